@@ -1,0 +1,46 @@
+set(TARVELLO_COMMON_HEADERS
+    <algorithm> <array> <chrono> <cmath> <coroutine> <cstdint> <deque> <filesystem> <functional> <map> <memory>
+    <optional> <set> <span> <stdexcept> <string> <string_view> <unordered_map> <utility> <variant> <vector>
+    <fmt/format.h> <glm/glm.hpp> <glm/gtc/quaternion.hpp>)
+
+# tarvello_precompile(NAME HEADERS...): a target that only holds a precompiled header for others to reuse.
+function(tarvello_precompile name)
+    file(CONFIGURE OUTPUT ${name}.cpp CONTENT "")
+    add_library(${name} OBJECT ${CMAKE_CURRENT_BINARY_DIR}/${name}.cpp)
+    target_link_libraries(${name} PRIVATE tarvello_options)
+    target_precompile_headers(${name} PRIVATE ${ARGN})
+endfunction()
+
+tarvello_precompile(tarvello_pch ${TARVELLO_COMMON_HEADERS})
+
+# tarvello_folder(NAME FOLDER [PCH]): an object library of every source below FOLDER, programs' main.cpp aside.
+function(tarvello_folder name folder)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
+    list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
+    add_library(${name} OBJECT ${sources})
+    target_link_libraries(${name} PUBLIC tarvello_options)
+    if(ARGC GREATER 2)
+        target_precompile_headers(${name} REUSE_FROM ${ARGV2})
+    else()
+        target_precompile_headers(${name} REUSE_FROM tarvello_pch)
+    endif()
+endfunction()
+
+# tarvello_group(NAME FOLDERS...): linking NAME links every object of those folders, referenced or not, because
+# components that only templates name register themselves.
+function(tarvello_group name)
+    add_library(${name} INTERFACE)
+    foreach(folder IN LISTS ARGN)
+        target_link_libraries(${name} INTERFACE ${folder} $<TARGET_OBJECTS:${folder}>)
+    endforeach()
+endfunction()
+
+# tarvello_subfolders(OUT): the names of the folders with sources below the current one.
+function(tarvello_subfolders out)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} */*.cpp)
+    list(FILTER sources INCLUDE REGEX "/")
+    list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
+    list(TRANSFORM sources REPLACE "/.*" "")
+    list(REMOVE_DUPLICATES sources)
+    set(${out} ${sources} PARENT_SCOPE)
+endfunction()

@@ -1,0 +1,5 @@
+#include <cstdio>
+
+int main() {
+    std::puts("Tarvello " TARVELLO_VERSION);
+}
