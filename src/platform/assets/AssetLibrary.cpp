@@ -1,0 +1,108 @@
+#include "platform/assets/AssetLibrary.h"
+
+#include <algorithm>
+#include <fstream>
+
+#include <fmt/format.h>
+
+#include "platform/assets/Decoding.h"
+
+namespace tarvello {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr std::string_view ClipExtension = ".ogg";
+
+template <class Asset>
+Asset Required(Asset asset, std::string_view kind, std::string_view name) {
+    if (!asset) throw std::runtime_error(fmt::format("There is no {} \"{}\"", kind, name));
+    return asset;
+}
+
+}  // namespace
+
+AssetLibrary::AssetLibrary(fs::path folder) : _folder(std::move(folder)) {}
+
+AssetLibrary& AssetLibrary::BuiltIn() {
+    static AssetLibrary library(fs::read_symlink("/proc/self/exe").replace_filename("data"));
+    return library;
+}
+
+SpriteRef AssetLibrary::FindSprite(std::string_view name) {
+    for (SpriteSheet& sheet : Sheets()) {
+        if (SpriteRef sprite = sheet.Find(name)) return sprite;
+    }
+    return nullptr;
+}
+
+SpriteRef AssetLibrary::GetSprite(std::string_view name) {
+    return Required(FindSprite(name), "sprite", name);
+}
+
+TextureRef AssetLibrary::FindTexture(std::string_view name) {
+    if (const auto loaded = _textures.find(name); loaded != _textures.end()) return loaded->second;
+    const auto file = FindFile(fmt::format("textures/{}.png", name));
+    if (!file) return nullptr;
+
+    const auto texture = DecodeTexture(std::string(name), *file);
+    texture->Repeats = true;
+    return _textures[texture->Name] = texture;
+}
+
+TextureRef AssetLibrary::GetTexture(std::string_view name) {
+    return Required(FindTexture(name), "texture", name);
+}
+
+AudioClipRef AssetLibrary::FindClip(std::string_view path) {
+    if (const auto loaded = _clips.find(path); loaded != _clips.end()) return loaded->second;
+    auto file = FindFile(fmt::format("{}{}", path, ClipExtension));
+    if (!file) return nullptr;
+
+    const AudioClipRef clip = ReadAudioClip(fs::path(path).filename(), std::move(*file));
+    return _clips[std::string(path)] = clip;
+}
+
+std::vector<AudioClipRef> AssetLibrary::ClipsIn(std::string_view folder) {
+    std::vector<AudioClipRef> clips;
+    for (const std::string& path : FilesIn(folder)) {
+        if (!path.ends_with(ClipExtension)) continue;
+        clips.push_back(Required(FindClip(path.substr(0, path.size() - ClipExtension.size())), "sound", path));
+    }
+    return clips;
+}
+
+std::optional<std::string> AssetLibrary::FindFile(std::string_view path) const {
+    std::error_code error;
+    const auto size = fs::file_size(_folder / path, error);
+    if (error) return std::nullopt;
+
+    std::string bytes(size, '\0');
+    if (!std::ifstream(_folder / path, std::ios::binary).read(bytes.data(), std::ssize(bytes))) return std::nullopt;
+    return bytes;
+}
+
+std::string AssetLibrary::ReadFile(std::string_view path) const {
+    return *Required(FindFile(path), "file", (_folder / path).string());
+}
+
+std::vector<std::string> AssetLibrary::FilesIn(std::string_view folder) const {
+    std::vector<std::string> paths;
+    std::error_code missing;
+    for (const auto& entry : fs::recursive_directory_iterator(_folder / folder, missing)) {
+        if (entry.is_regular_file()) paths.push_back(entry.path().lexically_relative(_folder));
+    }
+    std::ranges::sort(paths);
+    return paths;
+}
+
+std::vector<SpriteSheet>& AssetLibrary::Sheets() {
+    if (!_sheets) {
+        std::vector<SpriteSheet> sheets;
+        for (const std::string& path : FilesIn("sprites")) sheets.emplace_back(path, ReadFile(path));
+        _sheets = std::move(sheets);
+    }
+    return *_sheets;
+}
+
+}  // namespace tarvello

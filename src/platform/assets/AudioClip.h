@@ -1,0 +1,20 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+namespace tarvello {
+
+/// A sound or a piece of music, as it is stored.
+struct AudioClip {
+    std::string Name;     ///< The file's name, without folder and extension.
+    float Length = 0;     ///< In seconds.
+    std::string Encoded;  ///< A whole Ogg Vorbis file.
+
+    /// The audio device's copy, which goes with the clip.
+    mutable std::shared_ptr<void> Decoded;
+};
+
+using AudioClipRef = std::shared_ptr<const AudioClip>;
+
+}  // namespace tarvello

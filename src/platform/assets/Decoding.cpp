@@ -1,0 +1,63 @@
+#include "platform/assets/Decoding.h"
+
+#include <cstring>
+
+#include <fmt/format.h>
+#include <stb_image.h>
+
+namespace tarvello {
+namespace {
+
+constexpr int LargestSide = 4096;
+
+void Premultiply(std::vector<uint8_t>& pixels) {
+    for (size_t pixel = 0; pixel < pixels.size(); pixel += 4) {
+        const int alpha = pixels[pixel + 3];
+        for (size_t channel = pixel; channel < pixel + 3; ++channel) {
+            pixels[channel] = static_cast<uint8_t>((pixels[channel] * alpha + 127) / 255);
+        }
+    }
+}
+
+/// The number that stands `offset` bytes after `mark`; 0 when there is none.
+template <class Number>
+Number NumberAfter(std::string_view file, size_t mark, size_t offset) {
+    Number number = 0;
+    if (mark != file.npos && mark + offset + sizeof number <= file.size()) {
+        std::memcpy(&number, file.data() + mark + offset, sizeof number);
+    }
+    return number;
+}
+
+}  // namespace
+
+std::shared_ptr<Texture> DecodeTexture(std::string name, std::string_view file, Alpha alpha) {
+    const auto* bytes = reinterpret_cast<const stbi_uc*>(file.data());
+    const int length = static_cast<int>(file.size());
+    const bool known = file.starts_with("\x89PNG") || file.starts_with("\xff\xd8");
+    Vec2i size{};
+    std::unique_ptr<stbi_uc, decltype(&stbi_image_free)> pixels(nullptr, stbi_image_free);
+    if (known && stbi_info_from_memory(bytes, length, &size.x, &size.y, nullptr) &&
+        std::max(size.x, size.y) <= LargestSide) {
+        pixels.reset(stbi_load_from_memory(bytes, length, &size.x, &size.y, nullptr, 4));
+    }
+    if (!pixels) throw std::runtime_error(fmt::format("The picture {} is damaged or too large", name));
+
+    auto texture = std::make_shared<Texture>();
+    texture->Name = std::move(name);
+    texture->Size = size;
+    texture->Pixels.assign(pixels.get(), pixels.get() + size.x * size.y * 4);
+    if (alpha == Alpha::Straight) Premultiply(texture->Pixels);
+    return texture;
+}
+
+AudioClipRef ReadAudioClip(std::string name, std::string file) {
+    // The first header gives the sample rate, and the last page the number of samples up to its end.
+    const auto rate = NumberAfter<int32_t>(file, file.find("\x01vorbis"), 12);
+    const auto samples = NumberAfter<int64_t>(file, file.rfind(std::string_view("OggS\0", 5)), 6);
+    if (rate <= 0 || samples <= 0) throw std::runtime_error(fmt::format("The sound {} is damaged", name));
+    const float length = static_cast<float>(samples) / static_cast<float>(rate);
+    return std::make_shared<AudioClip>(AudioClip{std::move(name), length, std::move(file)});
+}
+
+}  // namespace tarvello

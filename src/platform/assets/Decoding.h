@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string_view>
+
+#include "platform/assets/AudioClip.h"
+#include "platform/assets/Texture.h"
+
+namespace tarvello {
+
+/// How a picture's file holds its colours. Ordinary files are straight; our atlases are premultiplied.
+enum class Alpha { Straight, Premultiplied };
+
+/// Decodes a PNG or JPEG file. Throws, naming `name`, when it is damaged or larger than a texture can be.
+std::shared_ptr<Texture> DecodeTexture(std::string name, std::string_view file, Alpha alpha = Alpha::Straight);
+
+/// Wraps an Ogg Vorbis file and measures it. Throws, naming `name`, when it is damaged.
+AudioClipRef ReadAudioClip(std::string name, std::string file);
+
+}  // namespace tarvello

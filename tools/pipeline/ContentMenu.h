@@ -1,0 +1,10 @@
+#pragma once
+
+#include "pipeline/Kitchen.h"
+
+namespace tarvello::tools {
+
+/// Everything that the game's data folder is to hold, given a content folder.
+Menu ContentMenu(const Path& content);
+
+}  // namespace tarvello::tools
