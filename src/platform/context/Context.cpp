@@ -1,0 +1,70 @@
+#include "platform/context/Context.h"
+
+#include <ranges>
+
+#include "platform/log/Log.h"
+
+namespace tarvello {
+
+Context::Context(Scene& scene) : _scene(scene), _injector(&scene.Services()) {
+    _injector.BindValue<Context>(this);
+    _injector.BindValue<Scene>(&scene);
+}
+
+void Context::Start() {
+    MapBindings();
+    _started = true;
+    for (View* view : _scene.Root().GetAllInChildren<View>()) Log::Guarded([&] { view->RegisterWithContext(); });
+}
+
+void Context::OnSceneEnd() {
+    _started = false;
+    EndLifetime();
+    _injector.Shutdown();
+}
+
+Context::Sequence& Context::AddSequence(std::vector<CommandMaker> commands, Runs runs) {
+    return *_sequences.emplace_back(std::make_unique<Sequence>(Sequence{std::move(commands), runs}));
+}
+
+void Context::RunFrom(Sequence& sequence, size_t index, const Arguments& arguments) {
+    if (index == sequence.Commands.size()) {
+        if (sequence.Mode == Runs::Once) sequence.Listening.Cancel();
+        return;
+    }
+    const std::shared_ptr<Command> command = sequence.Commands[index](_injector, arguments);
+    _commands.push_back(command);
+    command->Run({this, [this, &sequence, index, arguments] { RunFrom(sequence, index + 1, arguments); }});
+}
+
+void Context::Register(View& view) {
+    if (!_started) return;
+
+    // Children before parents, so that a view's parts are usable when it is post-constructed.
+    const std::vector<View*> views = view.GetNode().GetAllInChildren<View>(Search::All);
+    for (View* part : views | std::views::reverse) {
+        if (&part->GetNode() != &view.GetNode()) Log::Guarded([&] { RegisterAlone(*part); });
+    }
+    RegisterAlone(view);
+}
+
+void Context::RegisterAlone(View& view) {
+    if (std::exchange(view._registered, true)) return;
+    _injector.Fill(view);
+
+    const auto mediation = _mediations.find(view.ClassId());
+    if (mediation == _mediations.end()) return;
+
+    const Supplied supplied = mediation->second.Supply(view);
+    for (const auto add : mediation->second.Mediators) {
+        Mediator& mediator = add(view.GetNode(), [&](Mediator& added) {
+            added.PreRegister();
+            _injector.Fill(added, {&supplied, 1});
+        });
+        view._ownMediators.emplace_back(mediator);
+        mediator._registered = true;
+        mediator.OnRegister();
+    }
+}
+
+}  // namespace tarvello
