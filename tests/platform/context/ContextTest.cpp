@@ -94,6 +94,7 @@ TEST_F(Contexts, EarlyAndInactiveViewsAreMediatedAndClonesGetMediatorsOfTheirOwn
     tab.Destroy();
     RunFrames();
     EXPECT_EQ(TakeJournal(), "-a:tab -b:tab ");
+    EXPECT_EQ(Root().Instantiate(panel).GetAll<Mediator>().size(), 2u);
 }
 
 TEST_F(Contexts, AReloadAskedForInsideACallbackHappensOnceAfterTheFrameAndViewsGoFirst) {
