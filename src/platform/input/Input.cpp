@@ -1,0 +1,104 @@
+#include "platform/input/Input.h"
+
+#include <algorithm>
+
+namespace tarvello {
+namespace {
+
+bool IsOver(const Touch& touch) {
+    return touch.Phase == TouchPhase::Ended || touch.Phase == TouchPhase::Canceled;
+}
+
+}  // namespace
+
+bool Input::ButtonState::Set(bool held) {
+    if (std::exchange(IsHeld, held) == held) return false;
+    (held ? WentDown : WentUp) = true;
+    return true;
+}
+
+void Input::BeginFrame() {
+    _pointerEvents.clear();
+    _keystrokes.clear();
+    _wheel = 0;
+    _mouse = {_mouse.IsHeld};
+    for (ButtonState& key : _keys) key = {key.IsHeld};
+    std::erase_if(_touches, IsOver);
+    for (Touch& touch : _touches) touch = {touch.FingerId, TouchPhase::Stationary, touch.Position};
+
+    auto next = _pending.begin();
+    for (; next != _pending.end(); ++next) {
+        // A touch has one phase a frame, so the end of a very short one waits for the next, with all that follows it.
+        const auto* pointerEvent = std::get_if<PointerEvent>(&*next);
+        if (pointerEvent && EndsNewTouch(*pointerEvent)) break;
+        std::visit([this](const auto& event) { Apply(event); }, *next);
+    }
+    _pending.erase(_pending.begin(), next);
+}
+
+Touch* Input::FindTouch(int fingerId) {
+    const auto found = std::ranges::find_if(
+        _touches, [=](const Touch& touch) { return touch.FingerId == fingerId && !IsOver(touch); });
+    return found == _touches.end() ? nullptr : &*found;
+}
+
+bool Input::EndsNewTouch(const PointerEvent& event) {
+    const Touch* touch = FindTouch(event.Pointer);
+    return event.Action == PointerAction::Up && touch && touch->Phase == TouchPhase::Began;
+}
+
+void Input::Apply(const PointerEvent& event) {
+    const bool isFinger = event.Pointer != MousePointer;
+    if (isFinger && !ApplyToTouch(event)) return;
+    if (ApplyToMouse(event) || isFinger) _pointerEvents.push_back(event);
+}
+
+bool Input::ApplyToTouch(const PointerEvent& event) {
+    Touch* touch = FindTouch(event.Pointer);
+    if (event.Action == PointerAction::Down) {
+        if (touch) return false;
+        if (!_mouse.IsHeld && std::ranges::all_of(_touches, IsOver)) _mouseHolder = event.Pointer;
+        _touches.push_back({event.Pointer, TouchPhase::Began, event.Position});
+        return true;
+    }
+    if (!touch) return false;
+
+    touch->Delta += event.Position - std::exchange(touch->Position, event.Position);
+    if (touch->Phase == TouchPhase::Stationary) touch->Phase = TouchPhase::Moved;
+    if (event.Action == PointerAction::Up) touch->Phase = TouchPhase::Ended;
+    return true;
+}
+
+bool Input::ApplyToMouse(const PointerEvent& event) {
+    if (event.Pointer != _mouseHolder) return false;
+    _mousePosition = event.Position;
+    _wheel += event.Wheel;
+    if (event.Action == PointerAction::Down) return _mouse.Set(true);
+    if (event.Action != PointerAction::Up) return true;
+    _mouseHolder = MousePointer;
+    return _mouse.Set(false);
+}
+
+void Input::Apply(KeyChange change) {
+    _keys[static_cast<size_t>(change.Changed)].Set(change.Down);
+    if (!change.Down) return;
+    _keystrokes.push_back({.Pressed = change.Changed,
+                           .Shift = IsHeld(Key::LeftShift) || IsHeld(Key::RightShift),
+                           .Control = IsHeld(Key::LeftControl) || IsHeld(Key::RightControl)});
+}
+
+void Input::Apply(const std::string& text) {
+    _keystrokes.push_back({.Text = text});
+}
+
+void Input::Apply(FocusLoss) {
+    for (Touch& touch : _touches) {
+        if (IsOver(touch)) continue;
+        Apply(PointerEvent{PointerAction::Up, touch.Position, touch.FingerId});
+        touch.Phase = TouchPhase::Canceled;
+    }
+    Apply(PointerEvent{PointerAction::Up, _mousePosition});
+    for (ButtonState& key : _keys) key.Set(false);
+}
+
+}  // namespace tarvello

@@ -1,0 +1,40 @@
+#include "platform/render/BatchPlanner.h"
+
+#include <algorithm>
+
+namespace tarvello {
+
+void BatchPlanner::Reset(Vec2i screenSize) {
+    for (DrawBatch& batch : _batches) {
+        batch.Picture.reset();
+        batch.Indices.clear();
+        batch.HasEffects = false;
+    }
+    _count = 0;
+    _tilesPerPixel = Vec2{Tiles} / Vec2{screenSize};
+    _topBatch.fill(0);
+}
+
+DrawBatch& BatchPlanner::Place(const TextureRef& picture, const Material* shaded, const Rect& area) {
+    const Vec2i first = TileAt(area.Min());
+    const Vec2i last = TileAt(area.Max());
+    const auto row = [&](int y) { return std::span{_topBatch}.subspan(y * Tiles.x + first.x, last.x - first.x + 1); };
+
+    uint32_t chosen = 0;
+    for (int y = first.y; y <= last.y; ++y) chosen = std::max(chosen, std::ranges::max(row(y)));
+    while (chosen < _count && (_batches[chosen].Picture != picture || _batches[chosen].Shaded != shaded)) ++chosen;
+
+    if (chosen == _count) {
+        if (_count++ == _batches.size()) _batches.emplace_back();
+        _batches[chosen].Picture = picture;
+        _batches[chosen].Shaded = shaded;
+    }
+    for (int y = first.y; y <= last.y; ++y) std::ranges::fill(row(y), chosen);
+    return _batches[chosen];
+}
+
+Vec2i BatchPlanner::TileAt(Vec2 pixel) const {
+    return Vec2i{glm::clamp(pixel * _tilesPerPixel, Vec2{0}, Vec2{Tiles - 1})};
+}
+
+}  // namespace tarvello

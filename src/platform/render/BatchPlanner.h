@@ -1,0 +1,43 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <span>
+#include <vector>
+
+#include "platform/math/Rect.h"
+#include "platform/render/Material.h"
+
+namespace tarvello {
+
+/// The triangles of one draw call.
+struct DrawBatch {
+    TextureRef Picture;                ///< Null for plain colour.
+    const Material* Shaded = nullptr;  ///< Only when the material has a shader of its own.
+    bool HasEffects = false;           ///< Whether any vertex is grey or glows, which takes a dearer shader.
+    std::vector<uint32_t> Indices;
+};
+
+/// Sorts shapes into few batches without changing the picture: a shape joins an earlier batch of its kind when nothing
+/// that would be drawn after that batch lies beneath it. So text and icons in turn make two batches, not hundreds.
+class BatchPlanner {
+public:
+    void Reset(Vec2i screenSize);
+
+    /// The batch for the next shape, which covers `area` in screen pixels.
+    DrawBatch& Place(const TextureRef& picture, const Material* shaded, const Rect& area);
+
+    std::span<const DrawBatch> Batches() const { return {_batches.data(), _count}; }
+
+private:
+    static constexpr Vec2i Tiles{128, 72};
+
+    Vec2i TileAt(Vec2 pixel) const;
+
+    std::vector<DrawBatch> _batches;  // Those past `_count` are kept for their capacity.
+    size_t _count = 0;
+    Vec2 _tilesPerPixel{};
+    std::array<uint32_t, Tiles.x * Tiles.y> _topBatch{};  // The last batch that draws in each tile of the screen.
+};
+
+}  // namespace tarvello

@@ -1,0 +1,40 @@
+#include "platform/render/Renderer.h"
+
+#include "platform/render/RenderWorld.h"
+
+namespace tarvello {
+
+void Renderer::SetMaterial(MaterialRef material) {
+    if (material == _material) return;
+    _material = material ? std::move(material) : Material::Default();
+    _ownMaterial = nullptr;
+}
+
+Material& Renderer::OwnMaterial() {
+    if (_ownMaterial) return *_ownMaterial;
+    const auto copy = std::make_shared<Material>(*_material);
+    _material = copy;
+    _ownMaterial = copy.get();
+    return *copy;
+}
+
+Bounds Renderer::WorldBounds() const {
+    const Bounds local = LocalBounds();
+    return (local.IsEmpty() ? Bounds::Around({}, {}) : local).Transformed(GetNode().WorldMatrix());
+}
+
+void Renderer::InvalidateBounds() {
+    if (_world) _world->Reindex(*this);
+}
+
+void Renderer::OnEnable() {
+    _world = &GetScene().System<RenderWorld>();
+    InvalidateBounds();
+}
+
+void Renderer::OnDisable() {
+    _world = nullptr;
+    SpatialIndex::Remove(_entry);
+}
+
+}  // namespace tarvello

@@ -1,0 +1,25 @@
+#include "platform/render/ShaderValues.h"
+
+namespace tarvello {
+
+Color ShaderValues::GetColor(std::string_view name) const {
+    const Vec4 parts = GetVector(name);
+    return {parts.r, parts.g, parts.b, parts.a};
+}
+
+Vec4 ShaderValues::GetVector(std::string_view name) const {
+    const auto found = _values.find(name);
+    return found == _values.end() ? Vec4{} : found->second.Numbers;
+}
+
+TextureRef ShaderValues::GetTexture(std::string_view name) const {
+    const auto found = _values.find(name);
+    return found == _values.end() ? nullptr : found->second.Picture;
+}
+
+ShaderValues::Value& ShaderValues::Entry(std::string_view name) {
+    const auto found = _values.find(name);
+    return found != _values.end() ? found->second : _values[std::string{name}];
+}
+
+}  // namespace tarvello
