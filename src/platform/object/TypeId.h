@@ -7,6 +7,11 @@
 
 namespace tarvello {
 
+constexpr std::string_view WithoutNamespaces(std::string_view className) {
+    const size_t scope = className.rfind("::", className.find('<'));
+    return scope == std::string_view::npos ? className : className.substr(scope + 2);
+}
+
 /// A class as a value: comparable, hashable and named. A forward declaration is enough to make one.
 class TypeId {
 public:
@@ -21,11 +26,7 @@ public:
     constexpr std::string_view FullName() const { return _name ? *_name : "none"; }
 
     /// Without them: "HudView".
-    constexpr std::string_view Name() const {
-        const std::string_view full = FullName();
-        const size_t scope = full.rfind("::", full.find('<'));
-        return scope == std::string_view::npos ? full : full.substr(scope + 2);
-    }
+    constexpr std::string_view Name() const { return WithoutNamespaces(FullName()); }
 
     explicit constexpr operator bool() const { return _name != nullptr; }
     constexpr bool operator==(const TypeId&) const = default;
