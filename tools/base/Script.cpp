@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <sstream>
 
 #include <fmt/format.h>
@@ -61,6 +62,11 @@ private:
             value = Comparison();
             if (!Take(')')) Fail();
             return value;
+        }
+        if (Take('[')) {
+            value = Comparison();
+            if (!Take(']')) Fail();
+            return std::floor(value + 0.001f);
         }
         const auto [end, error] = std::from_chars(_rest.data(), _rest.data() + _rest.size(), value);
         if (error != std::errc{}) Fail();

@@ -24,7 +24,7 @@ struct Statement {
     std::string Option(std::string_view option, std::string_view fallback = "") const;
     float Number(std::string_view option, float fallback) const;
 
-    /// The value of a sum such as `2*(0.5+1)`; `<` and `>` give 1 or 0.
+    /// The value of a sum such as `2*(0.5+1)`; `[x]` rounds down; `<` and `>` give 1 or 0.
     float Evaluate(std::string_view sum) const;
 
     /// The values of sums with commas between them.

@@ -1,5 +1,7 @@
 #include "pipeline/ContentMenu.h"
 
+#include "models/ModelPictures.h"
+#include "pipeline/Bundles.h"
 #include "sprites/EmojiIcon.h"
 #include "sprites/SpriteSheet.h"
 #include "sprites/SvgPicture.h"
@@ -7,13 +9,22 @@
 namespace tarvello::tools {
 namespace {
 
+const std::string Platform = "StandaloneLinux64";
 const Path SystemFonts = "/usr/share/fonts/truetype";
 constexpr const char* Fonts[] = {"quicksand/Quicksand-Bold.ttf", "quicksand/Quicksand-Medium.ttf",
                                  "noto/NotoSansArabic-Bold.ttf", "noto/NotoSansArabic-Regular.ttf",
                                  "noto/NotoSans-Bold.ttf",       "noto/NotoSans-Regular.ttf"};
 
+PartLibrary ReadParts(const Path& folder) {
+    PartLibrary parts;
+    for (const Path& file : FilesBelow(folder)) {
+        for (const Statement& other : parts.Learn(ReadScript(file))) other.Fail("expected a part or a colour");
+    }
+    return parts;
+}
+
 /// Adds the pictures described below `folder`, each named by its place below `root`.
-void AddPictures(Pictures& pictures, const Path& root, const Path& folder) {
+void AddPictures(Recipes& pictures, const Path& root, const Path& folder, const PartLibrary& parts) {
     for (const Path& file : FilesBelow(folder)) {
         const auto add = [&](const std::string& name, Recipe recipe) {
             const std::string full = file.lexically_relative(root).replace_filename(name);
@@ -24,18 +35,21 @@ void AddPictures(Pictures& pictures, const Path& root, const Path& folder) {
         if (file.extension() == ".icons") {
             for (const Statement& row : ReadScript(file)) add(row.Verb, EmojiIcon(row));
         }
+        if (file.extension() == ".models") {
+            for (auto& [name, recipe] : ModelPictures(file, parts)) add(name, std::move(recipe));
+        }
     }
 }
 
-void AddBuiltInSprites(Menu& menu, const Path& art) {
-    Pictures interface;
+void AddBuiltInArt(Recipes& menu, const Path& art, const PartLibrary& parts) {
+    Recipes interface;
     interface.emplace("white", Recipe("white", [] { return Picture{Image({4, 4}, Pixel(255))}.Save(); }));
-    AddPictures(interface, art, art / "ui");
-    AddPictures(interface, art, art / "icons");
+    AddPictures(interface, art, art / "ui", parts);
+    AddPictures(interface, art, art / "icons", parts);
     menu.emplace("sprites/interface.sheet", SpriteSheet(interface));
 
-    Pictures world;
-    AddPictures(world, art, art / "world");
+    Recipes world;
+    AddPictures(world, art, art / "world", parts);
     menu.emplace("sprites/world.sheet", SpriteSheet(world));
 
     for (const Path& file : FilesBelow(art / "textures")) {
@@ -43,17 +57,41 @@ void AddBuiltInSprites(Menu& menu, const Path& art) {
     }
 }
 
+Recipe FolderBundle(const Path& folder, const PartLibrary& parts) {
+    Recipes pictures;
+    AddPictures(pictures, folder, folder, parts);
+    Recipes entries{{"sprites.sheet", SpriteSheet(pictures)}};
+    for (const Path& file : FilesBelow(folder)) {
+        if (file.extension() != ".json" && file.extension() != ".xml") continue;
+        entries.emplace("documents" / file.lexically_relative(folder), Recipe::Copy(file));
+    }
+    return Bundle(entries);
+}
+
+void AddBundles(Recipes& menu, const Path& folder, const PartLibrary& parts) {
+    Recipes bundles;
+    for (const Path& file : FilesBelow(folder)) {
+        const Path name = *file.lexically_relative(folder).begin();
+        if (!bundles.contains(name)) bundles.emplace(name, FolderBundle(folder / name, parts));
+    }
+    bundles.emplace(Platform, ManifestBundle(bundles));
+    for (const auto& [name, bundle] : bundles) menu.emplace(Path("streaming/AssetBundles") / Platform / name, bundle);
+}
+
 }  // namespace
 
-Menu ContentMenu(const Path& content) {
-    Menu menu;
+Recipes ContentMenu(const Path& content) {
+    Recipes menu;
     for (const char* folder : {"settings", "templates", "terms"}) {
         for (const Path& file : FilesBelow(content / folder)) {
             menu.emplace(file.lexically_relative(content), Recipe::Copy(file));
         }
     }
     for (const Path font : Fonts) menu.emplace("fonts" / font.filename(), Recipe::Copy(SystemFonts / font));
-    AddBuiltInSprites(menu, content / "art");
+
+    const PartLibrary parts = ReadParts(content / "art/parts");
+    AddBuiltInArt(menu, content / "art", parts);
+    AddBundles(menu, content / "bundles", parts);
     return menu;
 }
 

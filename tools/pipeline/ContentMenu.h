@@ -5,6 +5,6 @@
 namespace tarvello::tools {
 
 /// Everything that the game's data folder is to hold, given a content folder.
-Menu ContentMenu(const Path& content);
+Recipes ContentMenu(const Path& content);
 
 }  // namespace tarvello::tools

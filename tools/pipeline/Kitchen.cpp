@@ -31,7 +31,7 @@ Kitchen::Kitchen(Path data, Path cache, std::string toolKey)
       _allResults(cache / "results"),
       _results(_allResults / toolKey) {}
 
-int Kitchen::Serve(const Menu& menu) {
+int Kitchen::Serve(const Recipes& menu) {
     Rounds rounds;
     for (const auto& [path, recipe] : menu) Plan(recipe, rounds);
     const int made = MakeMissing(rounds);
@@ -42,7 +42,7 @@ int Kitchen::Serve(const Menu& menu) {
 
 size_t Kitchen::Plan(const Recipe& recipe, Rounds& rounds) {
     size_t round = 0;
-    for (const Recipe& ingredient : recipe.Ingredients) round = std::max(round, Plan(ingredient, rounds) + 1);
+    for (const auto& [name, ingredient] : *recipe.Ingredients) round = std::max(round, Plan(ingredient, rounds) + 1);
     if (rounds.size() <= round) rounds.resize(round + 1);
     rounds[round].emplace(recipe.Key, &recipe);
     return round;
@@ -56,8 +56,8 @@ int Kitchen::MakeMissing(const Rounds& rounds) const {
             if (!fs::exists(ResultOf(*recipe))) missing.push_back(recipe);
         }
         OnAllCores(missing, [this](const Recipe& recipe) {
-            std::vector<Bytes> ingredients;
-            for (const Recipe& ingredient : recipe.Ingredients) ingredients.push_back(ReadFile(ResultOf(ingredient)));
+            Results ingredients;
+ for (const auto& [name, made] : *recipe.Ingredients) ingredients[name] = ReadFile(ResultOf(made));
             WriteFile(ResultOf(recipe), recipe.Make(ingredients));
         });
         made += std::ssize(missing);
@@ -65,7 +65,7 @@ int Kitchen::MakeMissing(const Rounds& rounds) const {
     return made;
 }
 
-void Kitchen::Deliver(const Menu& menu) const {
+void Kitchen::Deliver(const Recipes& menu) const {
     // A line of the ledger is a delivered file and, after a tab, the result that it is a copy of.
     std::set<std::string> delivered;
     for (const std::string& line : Split(fs::exists(_ledger) ? ReadFile(_ledger) : "", '\n')) {

@@ -6,9 +6,6 @@
 
 namespace tarvello::tools {
 
-/// The files of the data folder, by their paths in it.
-using Menu = std::map<std::string, Recipe>;
-
 /// Brings a data folder up to date: makes what has changed, on all cores, and removes what is no longer on the menu.
 /// Files that others have put there are left alone.
 class Kitchen {
@@ -16,8 +13,8 @@ public:
     /// `toolKey` stands for the code that makes things: with another one, everything is made anew.
     Kitchen(Path data, Path cache, std::string toolKey);
 
-    /// Returns how many recipes had to be made.
-    int Serve(const Menu& menu);
+    /// `menu` names files by their paths in the data folder. Returns how many recipes had to be made.
+    int Serve(const Recipes& menu);
 
 private:
     /// Recipes by key. Those of one round need only the results of earlier rounds.
@@ -25,7 +22,7 @@ private:
 
     static size_t Plan(const Recipe& recipe, Rounds& rounds);
     int MakeMissing(const Rounds& rounds) const;
-    void Deliver(const Menu& menu) const;
+    void Deliver(const Recipes& menu) const;
     void ForgetUnused(const Rounds& rounds) const;
     Path ResultOf(const Recipe& recipe) const { return _results / recipe.Key; }
 

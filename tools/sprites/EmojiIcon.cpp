@@ -6,9 +6,6 @@
 namespace tarvello::tools {
 namespace {
 
-constexpr int DefaultSize = 128;
-constexpr float PixelsPerUnit = 2;
-
 /// The emoji in the middle of a square that it just fits into.
 Image DrawEmoji(const Statement& row, const std::string& emoji, int size) {
     // pango-view picks the format by the name of the file, so it cannot print the picture.
@@ -18,15 +15,14 @@ Image DrawEmoji(const Statement& row, const std::string& emoji, int size) {
     const Image drawn = Image::FromPng(ReadFile(file));
     std::filesystem::remove(file);
 
-    const auto [corner, extent] = drawn.VisibleBounds();
-    const int side = std::max(extent.x, extent.y) + 4;
-    if (extent.x == 0 || side > 150) row.Fail(emoji + " is not one emoji of the font");
-    return drawn.Cropped(corner - (side - extent) / 2, glm::ivec2(side)).Resized(glm::ivec2(size));
+    const int width = drawn.VisibleBounds().second.x;
+    if (width == 0 || width > 140) row.Fail(emoji + " is not one emoji of the font");
+    return drawn.Squared(size);
 }
 
 Picture Draw(const Statement& row) {
-    const int size = static_cast<int>(row.Number("size", DefaultSize));
-    Picture picture{.Pixels = DrawEmoji(row, row.Word(0), size), .PixelsPerUnit = PixelsPerUnit};
+    const int size = static_cast<int>(row.Number("size", IconSize));
+    Picture picture{.Pixels = DrawEmoji(row, row.Word(0), size), .PixelsPerUnit = IconPixelsPerUnit};
     if (row.Has("badge")) picture.Pixels.Draw(DrawEmoji(row, row.Option("badge"), size / 2), glm::ivec2(size / 2));
     return picture;
 }

@@ -59,6 +59,12 @@ Image Image::Resized(glm::ivec2 size) const {
     return result;
 }
 
+Image Image::Squared(int side) const {
+    const auto [corner, extent] = VisibleBounds();
+    const int around = std::max(extent.x, extent.y) * 105 / 100 + 1;
+    return Cropped(corner - (around - extent) / 2, glm::ivec2(around)).Resized(glm::ivec2(side));
+}
+
 void Image::Draw(const Image& other, glm::ivec2 corner) {
     const glm::ivec2 low = glm::max(corner, 0), high = glm::min(corner + other._size, _size);
     for (int y = low.y; y < high.y; ++y) {

@@ -37,6 +37,9 @@ public:
     Image Cropped(glm::ivec2 corner, glm::ivec2 size) const;
     Image Resized(glm::ivec2 size) const;
 
+    /// What is visible, as large as it can be in the middle of a square with a clear edge.
+    Image Squared(int side) const;
+
     /// Lays `other` over this image, with its top left at `corner`.
     void Draw(const Image& other, glm::ivec2 corner);
 

@@ -7,6 +7,9 @@
 
 namespace tarvello::tools {
 
+constexpr int IconSize = 128;
+constexpr float IconPixelsPerUnit = 2;
+
 /// A sprite that has no place in an atlas yet. The fields are those of the game's `Sprite`.
 struct Picture {
     Image Pixels;
@@ -19,8 +22,5 @@ struct Picture {
     Bytes Save() const;
     static Picture Load(std::string_view saved);
 };
-
-/// Recipes for saved pictures, by sprite name.
-using Pictures = std::map<std::string, Recipe>;
 
 }  // namespace tarvello::tools

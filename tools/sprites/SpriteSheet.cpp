@@ -60,16 +60,19 @@ std::string Describe(const std::string& name, const stbrp_rect& slot, const Pict
     return line + '\n';
 }
 
-Bytes Pack(const std::vector<std::string>& names, const std::vector<Bytes>& saved) {
+Bytes Pack(const Results& saved) {
+    std::vector<std::string> names;
     std::vector<Picture> pictures;
     Slots waiting;
-    for (int id = 0; id < std::ssize(names); ++id) {
-        const glm::ivec2 size = pictures.emplace_back(Picture::Load(saved[id])).Pixels.Size() + 2 * Margin;
-        if (std::max(size.x, size.y) > LargestSide) throw std::runtime_error(names[id] + " is larger than an atlas");
+    for (const auto& [name, bytes] : saved) {
+        const glm::ivec2 size = pictures.emplace_back(Picture::Load(bytes)).Pixels.Size() + 2 * Margin;
+        if (std::max(size.x, size.y) > LargestSide) throw std::runtime_error(name + " is larger than an atlas");
+        if (name.find(' ') != name.npos) throw std::runtime_error("A sprite's name has a space in it: " + name);
         stbrp_rect& slot = waiting.emplace_back();
-        slot.id = id;
+        slot.id = std::ssize(names);
         slot.w = (size.x + Grid - 1) / Grid;
         slot.h = (size.y + Grid - 1) / Grid;
+ names.push_back(name);
     }
 
     std::string index;
@@ -91,15 +94,8 @@ Bytes Pack(const std::vector<std::string>& names, const std::vector<Bytes>& save
 
 }  // namespace
 
-Recipe SpriteSheet(const Pictures& pictures) {
-    std::vector<std::string> names;
-    std::vector<Recipe> recipes;
-    for (const auto& [name, recipe] : pictures) {
-        if (name.find(' ') != name.npos) throw std::runtime_error("A sprite's name has a space in it: " + name);
-        names.push_back(name);
-        recipes.push_back(recipe);
-    }
-    return {fmt::format("sheet {}", fmt::join(names, " ")), std::move(recipes), std::bind_front(Pack, names)};
+Recipe SpriteSheet(const Recipes& pictures) {
+    return {"sheet", pictures, Pack};
 }
 
 }  // namespace tarvello::tools
