@@ -5,9 +5,9 @@ namespace {
 
 using glm::vec3;
 
-const vec3 ToSun = glm::normalize(vec3(-0.56f, 0.2f, 0.8f));
+const vec3 ToSun = glm::normalize(vec3(-0.64f, 0.14f, 0.755f));
 constexpr vec3 Up{0, 0, 1};
-constexpr vec3 SunColour{0.72f, 0.64f, 0.46f};
+constexpr vec3 SunColour{0.84f, 0.76f, 0.56f};
 constexpr vec3 SkyColour{0.37f, 0.42f, 0.54f};
 constexpr vec3 BouncedColour{0.15f, 0.135f, 0.14f};
 

@@ -42,7 +42,9 @@ void DepthView::Draw(const Triangle& triangle, int index) {
     const auto firstFrom = [](float edge, int limit) { return std::clamp<int>(std::ceil(edge - 0.5f), 0, limit); };
     for (int y = firstFrom(top.y, _size.y), lastRow = firstFrom(bottom.y, _size.y); y < lastRow; ++y) {
         const float row = y + 0.5f;
-        const auto crossing = [row](vec3 from, vec3 to) { return from + (to - from) * ((row - from.y) / (to.y - from.y)); };
+        const auto crossing = [row](vec3 from, vec3 to) {
+            return from + (to - from) * ((row - from.y) / (to.y - from.y));
+        };
         vec3 left = crossing(top, bottom);
         vec3 right = row < middle.y ? crossing(top, middle) : crossing(middle, bottom);
         if (right.x < left.x) std::swap(left, right);

@@ -186,7 +186,8 @@ private:
                     continue;
                 }
                 const vec3 normals[] = {turnNormal * turned(lowNormal, side), turnNormal * turned(lowNormal, side + 1),
-                                        turnNormal * turned(highNormal, side + 1), turnNormal * turned(highNormal, side)};
+                                        turnNormal * turned(highNormal, side + 1),
+                                        turnNormal * turned(highNormal, side)};
                 for (const int third : {2, 3}) {
                     AddTriangle({Placed(quad[0]), Placed(quad[third - 1]), Placed(quad[third])},
                                 {normals[0], normals[third - 1], normals[third]});

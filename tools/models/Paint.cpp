@@ -31,7 +31,8 @@ float RoofTiles(const Spot& spot) {
 /// The sky's reflection: bright streaks that slant across all panes.
 float Glass(const Spot& spot) {
     const float streak = glm::fract((spot.Along.x + spot.Along.y * 0.8f) * 1.7f);
-    return 0.85f + 0.4f * Noise(spot.Position * 2.5f) + (streak < 0.16f || std::abs(streak - 0.26f) < 0.025f ? 0.5f : 0);
+    return 0.85f + 0.4f * Noise(spot.Position * 2.5f) +
+           (streak < 0.16f || std::abs(streak - 0.26f) < 0.025f ? 0.5f : 0);
 }
 
 float Water(const Spot& spot) {
@@ -41,15 +42,35 @@ float Water(const Spot& spot) {
 }
 
 const std::map<std::string_view, Paint::Pattern> Patterns = {
-    {"brick", [](const Spot& spot) { return Masonry(spot.Along, {0.13f, 0.062f}, 0.5f, 1.25f, 0.26f); }},
-    {"blocks", [](const Spot& spot) { return Masonry(spot.Along, {0.2f, 0.105f}, 0.5f, 0.8f, 0.14f); }},
-    {"paving", [](const Spot& spot) { return Masonry(spot.Along, {0.2f, 0.2f}, 0, 0.84f, 0.09f); }},
-    {"planks", [](const Spot& spot) { return Masonry(spot.Along + 50.0f, {100, 0.07f}, 0, 0.76f, 0.08f); }},
-    {"boards", [](const Spot& spot) { return Masonry(spot.Along + 50.0f, {0.08f, 100}, 0, 0.7f, 0.16f); }},
+    {"brick",
+     [](const Spot& spot) {
+         return Masonry(spot.Along, {0.13f, 0.062f}, 0.5f, 1.25f, 0.26f);
+     }},
+    {"blocks",
+     [](const Spot& spot) {
+         return Masonry(spot.Along, {0.2f, 0.105f}, 0.5f, 0.8f, 0.14f);
+     }},
+    {"paving",
+     [](const Spot& spot) {
+         return Masonry(spot.Along, {0.2f, 0.2f}, 0, 0.84f, 0.09f);
+     }},
+    {"planks",
+     [](const Spot& spot) {
+         return Masonry(spot.Along + 50.0f, {100, 0.07f}, 0, 0.76f, 0.08f);
+     }},
+    {"boards",
+     [](const Spot& spot) {
+         return Masonry(spot.Along + 50.0f, {0.08f, 100}, 0, 0.7f, 0.16f);
+     }},
     {"ribs", [](const Spot& spot) { return 0.98f + 0.13f * std::sin(spot.Along.x * 70); }},
-    {"panes", [](const Spot& spot) { return Glass(spot) * Masonry(spot.Along, {0.15f, 0.19f}, 0, 1.9f, 0.2f); }},
-    {"grain", [](const Spot& spot) { return 0.82f + 0.2f * Noise(spot.Position * 4.f) + 0.16f * Noise(spot.Position * 26.f); }},
-    {"leaves", [](const Spot& spot) { return 0.76f + 0.5f * glm::smoothstep(0.3f, 0.7f, Noise(spot.Position * 21.f)); }},
+    {"panes",
+     [](const Spot& spot) {
+         return Glass(spot) * Masonry(spot.Along, {0.15f, 0.19f}, 0, 1.9f, 0.2f);
+     }},
+    {"grain",
+     [](const Spot& spot) { return 0.82f + 0.2f * Noise(spot.Position * 4.f) + 0.16f * Noise(spot.Position * 26.f); }},
+    {"leaves",
+     [](const Spot& spot) { return 0.76f + 0.5f * glm::smoothstep(0.3f, 0.7f, Noise(spot.Position * 21.f)); }},
     {"plain", nullptr},
     {"tiles", RoofTiles},
     {"glass", Glass},

@@ -31,6 +31,12 @@ vec3 NormalAt(const Triangle& triangle, vec3 position) {
     return seenFromBehind ? -normal : normal;
 }
 
+/// Colours deepen in the shade, as a painter would have it, instead of turning grey.
+vec3 Lit(vec3 colour, vec3 light) {
+    const vec3 hue = colour / std::max({colour.r, colour.g, colour.b, 0.01f});
+    return FromLinear(colour * light * glm::mix(vec3(1), hue, 0.5f * std::max(0.0f, 1 - light.g)));
+}
+
 class Camera {
 public:
     Camera(const Mesh& mesh, float pixelsPerUnit, vec2 footprint)
@@ -62,7 +68,7 @@ public:
                 litNormal = normal;
                 light = _light.At(position, normal);
             }
-            sum += vec4(FromLinear(_mesh.Paints[litPaint].At(position, normal) * light), 1);
+            sum += vec4(Lit(_mesh.Paints[litPaint].At(position, normal), light), 1);
         }
         if (uncovered > 0) sum += ShadowColour * (ShadowAt(ground) * uncovered);
         return sum * (255.0f / (Samples * Samples)) + 0.5f;

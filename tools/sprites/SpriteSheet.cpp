@@ -72,7 +72,7 @@ Bytes Pack(const Results& saved) {
         slot.id = std::ssize(names);
         slot.w = (size.x + Grid - 1) / Grid;
         slot.h = (size.y + Grid - 1) / Grid;
- names.push_back(name);
+        names.push_back(name);
     }
 
     std::string index;
