@@ -1,11 +1,11 @@
 #include "platform/assets/AssetLibrary.h"
 
 #include <algorithm>
-#include <fstream>
 
 #include <fmt/format.h>
 
 #include "platform/assets/Decoding.h"
+#include "platform/storage/Files.h"
 
 namespace tarvello {
 namespace {
@@ -25,7 +25,7 @@ Asset Required(Asset asset, std::string_view kind, std::string_view name) {
 AssetLibrary::AssetLibrary(fs::path folder) : _folder(std::move(folder)) {}
 
 AssetLibrary& AssetLibrary::BuiltIn() {
-    static AssetLibrary library(fs::read_symlink("/proc/self/exe").replace_filename("data"));
+    static AssetLibrary library(Files::ExecutableFolder() / "data");
     return library;
 }
 
@@ -73,13 +73,7 @@ std::vector<AudioClipRef> AssetLibrary::ClipsIn(std::string_view folder) {
 }
 
 std::optional<std::string> AssetLibrary::FindFile(std::string_view path) const {
-    std::error_code error;
-    const auto size = fs::file_size(_folder / path, error);
-    if (error) return std::nullopt;
-
-    std::string bytes(size, '\0');
-    if (!std::ifstream(_folder / path, std::ios::binary).read(bytes.data(), std::ssize(bytes))) return std::nullopt;
-    return bytes;
+    return Files::Read(_folder / path);
 }
 
 std::string AssetLibrary::ReadFile(std::string_view path) const {

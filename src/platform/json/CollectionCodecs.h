@@ -124,11 +124,11 @@ struct Codec<std::optional<T>> {
     }
 };
 
-/// A wrapper with `Value()` and `SetValue(...)`, such as a reactive property: it looks like its value, and keeps its
+/// A wrapper with `Value()` and `Set(...)`, such as a reactive property: it looks like its value, and keeps its
 /// listeners.
 template <class T>
 concept ValueHolder = requires(T holder) {
-    holder.SetValue(std::as_const(holder).Value());
+    holder.Set(std::as_const(holder).Value());
 }
 &&!requires {
     &T::Describe;
@@ -139,7 +139,7 @@ struct Codec<T> {
     using Value = std::remove_cvref_t<decltype(std::declval<const T&>().Value())>;
 
     static void Read(const Json& json, T& holder, const ReadContext& context) {
-        holder.SetValue(FromJson<Value>(json, context));
+        holder.Set(FromJson<Value>(json, context));
     }
 
     static Json Write(const T& holder) { return ToJson<Value>(holder.Value()); }
@@ -147,7 +147,7 @@ struct Codec<T> {
     static void Copy(const T& from, T& to, const OwnerRemap& remap) {
         Value copy{};
         CopyValue<Value>(from.Value(), copy, remap);
-        to.SetValue(std::move(copy));
+        to.Set(std::move(copy));
     }
 };
 

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "platform/json/Json.h"
+
+namespace tarvello {
+
+/// Small values kept across runs, in a file that only its owner can read. A key that is missing, or holds another
+/// type, gives the fallback. Changes are written by `Save`, and when the store is destroyed.
+class Preferences {
+public:
+    /// Kept in memory only.
+    Preferences() = default;
+
+    /// A damaged file is logged as an error and set aside as "NAME.damaged", and the store starts empty.
+    explicit Preferences(std::filesystem::path file);
+    ~Preferences() { Save(); }
+    Preferences(const Preferences&) = delete;
+    Preferences& operator=(const Preferences&) = delete;
+
+    std::string GetString(std::string_view key, std::string_view fallback = {}) const;
+    int GetInt(std::string_view key, int fallback = 0) const;
+    float GetFloat(std::string_view key, float fallback = 0) const;
+
+    void SetString(std::string_view key, std::string_view value) { Set(key, value); }
+    void SetInt(std::string_view key, int value) { Set(key, value); }
+    void SetFloat(std::string_view key, float value) { Set(key, double{value}); }
+
+    bool HasKey(std::string_view key) const { return _values.contains(key); }
+    void DeleteKey(std::string_view key);
+    void DeleteAll();
+
+    /// A failure is logged, and the next call tries again.
+    bool Save();
+
+private:
+    const Json& Get(std::string_view key) const;
+    void Set(std::string_view key, Json value);
+
+    std::filesystem::path _file;
+    std::map<std::string, Json, std::less<>> _values;
+    bool _changed = false;
+};
+
+}  // namespace tarvello
