@@ -3,9 +3,21 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "platform/engine/Screen.h"
+#include "platform/json/Fields.h"
 #include "platform/render/RenderWorld.h"
 
 namespace tarvello {
+
+/// Read from the names of its layers.
+template <>
+struct Codec<LayerMask> {
+    static void Read(const Json& json, LayerMask& mask, const ReadContext& context) {
+        mask = {};
+        for (const std::string& name : FromJson<std::vector<std::string>>(json, context)) mask = mask | Layer{name};
+    }
+
+    static Json Write(LayerMask) { return {}; }
+};
 
 static const RegisterComponents<Camera> registered;
 
@@ -78,6 +90,12 @@ float Camera::Aspect() const {
 
 float Camera::PixelsPerUnit() const {
     return ScreenSize().y / (2 * OrthographicSize);
+}
+
+void Camera::Describe(Fields& fields) {
+    fields("OrthographicSize", OrthographicSize)("NearClip", NearClip)("FarClip", FarClip)("Depth", Depth);
+    fields("IsMain", IsMain)("Background", Background)("CullingMask", CullingMask);
+    fields("Grayscale", Grayscale)("Vignette", Vignette);
 }
 
 void Camera::OnEnable() {

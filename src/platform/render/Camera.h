@@ -44,6 +44,8 @@ public:
     float Aspect() const;
     float PixelsPerUnit() const;
 
+    void Describe(Fields& fields) override;
+
     float OrthographicSize = 5;  ///< Half the height of what it sees, in world units.
     float NearClip = 0.3f;
     float FarClip = 1000;

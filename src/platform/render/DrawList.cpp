@@ -148,6 +148,16 @@ void DrawList::AddSprite(const Sprite& sprite, const Rect& area, Color tint) {
     AddQuad(sprite.Atlas, area, sprite.UvAt({0, 0}), sprite.UvAt({1, 1}), tint);
 }
 
+void DrawList::AddTrimmed(const Sprite& sprite, Color tint) {
+    if (sprite.Outline.empty()) return AddSprite(sprite, sprite.Bounds(), tint);
+
+    const Vec2 uvAtPivot = sprite.UvAt(sprite.Pivot);
+    const Vec2 uvPerUnit = Vec2{sprite.PixelsPerUnit, -sprite.PixelsPerUnit} / Vec2{sprite.Atlas->Size};
+    _outline.clear();
+    for (const Vec2 corner : sprite.Outline) _outline.push_back({{corner, 0}, uvAtPivot + corner * uvPerUnit, tint});
+    AddPolygon(sprite.Atlas, _outline);
+}
+
 void DrawList::AddSliced(const Sprite& sprite, const Rect& area, Color tint, float borderScale) {
     AddPatches(sprite, area, tint, borderScale, false);
 }

@@ -35,6 +35,9 @@ public:
 
     void SetTransform(const Mat4& localToWorld) { _toScreen = _worldToScreen * localToWorld; }
 
+    /// Positions are screen pixels, until the next `SetTransform`.
+    void UseScreenSpace() { _toScreen = Mat4{1}; }
+
     /// Null is the default material. It must last until the frame is drawn.
     void SetMaterial(const Material* material);
 
@@ -58,6 +61,9 @@ public:
     /// A sprite stretched over `area`.
     void AddSprite(const Sprite& sprite, const Rect& area, Color tint = {});
 
+    /// A sprite at its own size, pivot at the origin. Only what lies within its outline is painted.
+    void AddTrimmed(const Sprite& sprite, Color tint = {});
+
     /// A sprite whose border keeps its size, times `borderScale`, while the rest stretches or repeats. The border
     /// shrinks only where it does not fit.
     void AddSliced(const Sprite& sprite, const Rect& area, Color tint = {}, float borderScale = 1);
@@ -78,6 +84,7 @@ private:
     Vec2i _screenSize{1};
     std::vector<ScreenVertex> _vertices;
     std::vector<uint32_t> _fan;  // 0 1 2, 0 2 3, ... for the largest polygon so far.
+    std::vector<Vertex> _outline;
     BatchPlanner _planner;
 
     Mat4 _worldToScreen{1};

@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include <fmt/core.h>
+#include "platform/assets/Settings.h"
 
 namespace tarvello {
 namespace {
@@ -22,7 +22,24 @@ Library BuiltIn() {
     return library;
 }
 
+Library Load() {
+    Library library = BuiltIn();
+    for (const Material& material : ReadSettings<std::vector<Material>>(AssetLibrary::BuiltIn(), "materials")) {
+        library[material.Name] = std::make_shared<Material>(material);
+    }
+    return library;
+}
+
 }  // namespace
+
+void Material::Describe(Fields& fields) {
+    fields("Name", Name)("Tint", Tint)("Grey", Grey)("Glow", Glow)("Additive", Additive);
+    fields("Queue", Queue)("RenderType", Type)("Shader", Shader);
+    fields.Setter<std::string>("Texture", [this](const auto& name) { MainTexture = AssetLibrary::BuiltIn().GetTexture(name); });
+    fields.Setter<std::map<std::string, Vec4>>("Values", [this](const auto& values) {
+        for (const auto& [name, value] : values) Values.SetVector(name, value);
+    });
+}
 
 const MaterialRef& Material::Default() {
     static const MaterialRef material = std::make_shared<Material>(Material{.Name = "default"});
@@ -30,7 +47,7 @@ const MaterialRef& Material::Default() {
 }
 
 MaterialRef Material::Find(std::string_view name) {
-    static const Library library = BuiltIn();
+    static const Library library = Load();
     const auto found = library.find(name);
     return found == library.end() ? nullptr : found->second;
 }
@@ -39,6 +56,15 @@ MaterialRef Material::Get(std::string_view name) {
     MaterialRef material = Find(name);
     if (!material) throw std::runtime_error(fmt::format("There is no material '{}'", name));
     return material;
+}
+
+void Codec<MaterialRef>::Read(const Json& name, MaterialRef& material, const ReadContext&) {
+    material = Material::Find(name.AsText());
+    if (!material) name.Reject("the name of a material");
+}
+
+Json Codec<MaterialRef>::Write(const MaterialRef& material) {
+    return material ? Json{material->Name} : Json{};
 }
 
 }  // namespace tarvello

@@ -3,7 +3,9 @@
 #include <memory>
 #include <set>
 
+#include "platform/json/Codec.h"
 #include "platform/render/ShaderValues.h"
+#include "platform/values/Enum.h"
 
 namespace tarvello {
 
@@ -14,7 +16,7 @@ struct Material;
 using MaterialRef = std::shared_ptr<const Material>;
 
 /// What a material is to a camera that draws in grayscale: a highlight keeps its colours.
-enum class RenderType { Ordinary, Highlight };
+NAMED_ENUM(RenderType, Ordinary, Highlight);
 
 /// Lower queues are drawn first, whatever their distance.
 namespace RenderQueue {
@@ -50,6 +52,13 @@ struct Material {
     /// `Find` answers null for an unknown name, where `Get` throws.
     static MaterialRef Find(std::string_view name);
     static MaterialRef Get(std::string_view name);
+};
+
+/// A material is read from its name.
+template <>
+struct Codec<MaterialRef> {
+    static void Read(const Json& name, MaterialRef& material, const ReadContext&);
+    static Json Write(const MaterialRef& material);
 };
 
 }  // namespace tarvello

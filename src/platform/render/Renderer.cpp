@@ -1,5 +1,6 @@
 #include "platform/render/Renderer.h"
 
+#include "platform/json/Fields.h"
 #include "platform/render/RenderWorld.h"
 
 namespace tarvello {
@@ -21,6 +22,13 @@ Material& Renderer::OwnMaterial() {
 Bounds Renderer::WorldBounds() const {
     const Bounds local = LocalBounds();
     return (local.IsEmpty() ? Bounds::Around({}, {}) : local).Transformed(GetNode().WorldMatrix());
+}
+
+void Renderer::Describe(Fields& fields) {
+    // A clone must not see the changes that the original goes on making to its own copy.
+    const auto shareable = [this] { return _ownMaterial ? std::make_shared<Material>(*_material) : _material; };
+    fields.Property<MaterialRef>("Material", shareable, [this](const MaterialRef& material) { SetMaterial(material); });
+    fields("SortingOrder", SortingOrder).AfterRead([this] { InvalidateBounds(); });
 }
 
 void Renderer::InvalidateBounds() {

@@ -26,6 +26,8 @@ public:
     /// What it covers in its node's space.
     virtual Bounds LocalBounds() const = 0;
 
+    void Describe(Fields& fields) override;
+
     int SortingOrder = 0;
 
 protected:

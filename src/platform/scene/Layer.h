@@ -34,6 +34,11 @@ public:
 
     bool Contains(Layer layer) const { return (_bits >> layer._index & 1) != 0; }
 
+    LayerMask operator|(LayerMask other) const {
+        other._bits |= _bits;
+        return other;
+    }
+
     LayerMask operator~() const {
         LayerMask others;
         others._bits = ~_bits;

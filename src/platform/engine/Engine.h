@@ -1,0 +1,80 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <optional>
+
+#include "platform/engine/Application.h"
+#include "platform/engine/Screen.h"
+#include "platform/input/Input.h"
+#include "platform/reactive/MainLoop.h"
+#include "platform/render/DrawList.h"
+#include "platform/scene/Stage.h"
+
+namespace tarvello {
+
+class Rasterizer;
+class Window;
+
+struct EngineOptions {
+    std::string Title;
+    std::string Version;
+    std::filesystem::path DataFolder;  ///< Where the player's files are kept; empty for the usual place.
+    const IClock* Clock = nullptr;     ///< Null for the system's.
+    std::optional<uint64_t> Seed;      ///< None for a new one in every run.
+
+    /// No window and no sound. Every frame makes its draw list, but pixels are painted only on request.
+    bool Headless = false;
+};
+
+/// Puts the platform together and runs its frames. What it binds in `Services()` outlasts every scene.
+class Engine final : public Owner {
+public:
+    /// Throws a `StartupError` when there is no display or no OpenGL.
+    explicit Engine(const EngineOptions& options);
+    ~Engine() override;
+
+    Injector& Services() { return _services; }
+    Stage& GetStage() { return *_stage; }
+
+    /// Runs frames in the window until the game or the player quits. While the window is minimised, the loop stands
+    /// still and the game is paused.
+    void Run();
+
+    // The parts of `Run`, for whoever drives a headless engine.
+    void RunFrame();
+    void SetPaused(bool paused);
+    void SetFocused(bool focused);
+    void NotifyQuit();
+
+    /// What the last frame drew.
+    const DrawList& Picture() const { return _picture; }
+
+    /// The scene as it is now, in pixels.
+    Texture TakeScreenshot();
+
+    /// Made at first use, if headless.
+    Rasterizer& GetRasterizer();
+
+private:
+    void BindServices(const EngineOptions& options);
+    void FollowWindow();
+    void ComposePicture();
+    void Draw();
+
+    SystemClock _systemClock;
+    MainLoop _loop;
+    bool _headless;
+    std::unique_ptr<Window> _window;
+    std::unique_ptr<Rasterizer> _rasterizer;
+
+    Application _application;
+    Screen _screen;
+    Input _input;
+    ShaderGlobals _shaderGlobals;
+    DrawList _picture;
+    Injector _services;
+    std::unique_ptr<Stage> _stage;
+};
+
+}  // namespace tarvello

@@ -1,0 +1,106 @@
+#include "platform/engine/Window.h"
+
+#include <SDL.h>
+#include <fmt/core.h>
+
+namespace tarvello {
+namespace {
+
+constexpr Vec2i SmallestSize{640, 360};
+
+/// Left to itself, SDL falls back on a driver that shows nothing, and the game would run unseen.
+const char* DisplayDrivers() {
+    if (SDL_getenv("DISPLAY")) return "x11,wayland";
+    return SDL_getenv("WAYLAND_DISPLAY") ? "wayland" : "x11";
+}
+
+}  // namespace
+
+std::unique_ptr<Window> Window::Open(const std::string& title, Vec2i size) {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, DisplayDrivers());
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+
+    std::unique_ptr<Window> window{new Window};
+    window->Create(title, size, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    SDL_SetWindowMinimumSize(window->_window, SmallestSize.x, SmallestSize.y);
+    return window;
+}
+
+std::unique_ptr<Window> Window::OpenOffscreen() {
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+
+    std::unique_ptr<Window> window{new Window};
+    window->Create("", {1, 1}, SDL_WINDOW_HIDDEN);
+    return window;
+}
+
+void Window::Create(const std::string& title, Vec2i size, uint32_t flags) {
+    _hasVideo = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    if (!_hasVideo) throw StartupError(fmt::format("There is no display to open a window on ({}).", SDL_GetError()));
+
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    for (const SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE}) SDL_GL_SetAttribute(channel, 8);
+
+    _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                               flags | SDL_WINDOW_OPENGL);
+    if (_window) _context = SDL_GL_CreateContext(_window);
+    if (!_context) throw StartupError(fmt::format("OpenGL ES 3 is not available ({}).", SDL_GetError()));
+}
+
+Window::~Window() {
+    if (_context) SDL_GL_DeleteContext(_context);
+    if (_window) SDL_DestroyWindow(_window);
+    if (_hasVideo) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Vec2i Window::Size() const {
+    Vec2i size{};
+    SDL_GL_GetDrawableSize(_window, &size.x, &size.y);
+    return size;
+}
+
+Window::Status Window::Poll(Input& input, int timeoutMs) {
+    Vec2i points{};
+    SDL_GetWindowSize(_window, &points.x, &points.y);
+    _sdlInput.SetWindowSize(points, Size());
+
+    if (timeoutMs > 0) SDL_WaitEventTimeout(nullptr, timeoutMs);
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        _sdlInput.Forward(event, input);
+        if (event.type == SDL_QUIT) _status.QuitRequested = true;
+        if (event.type != SDL_WINDOWEVENT) continue;
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) _status.HasFocus = true;
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) _status.HasFocus = false;
+    }
+    _status.IsMinimized = (SDL_GetWindowFlags(_window) & SDL_WINDOW_MINIMIZED) != 0;
+    return _status;
+}
+
+void Window::Present() const {
+    SDL_GL_SwapWindow(_window);
+}
+
+void Window::SetVerticalSync(bool on) {
+    if (std::exchange(_verticalSync, on) != on) SDL_GL_SetSwapInterval(on);
+}
+
+void Window::SetScreenMaySleep(bool may) {
+    may ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+}
+
+std::string Window::Text() const {
+    const std::unique_ptr<char, decltype(&SDL_free)> text{SDL_GetClipboardText(), &SDL_free};
+    return text ? text.get() : "";
+}
+
+void Window::SetText(const std::string& text) {
+    SDL_SetClipboardText(text.c_str());
+}
+
+}  // namespace tarvello

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <memory>
+#include <stdexcept>
+#include <string>
+
+#include "platform/engine/SdlInput.h"
+
+struct SDL_Window;
+
+namespace tarvello {
+
+/// The machine lacks what the game needs. The text is one line for the player.
+struct StartupError : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+/// The game's resizable window, with its OpenGL ES 3 context, the events that reach it and the desktop's clipboard.
+class Window final : public IClipboard {
+public:
+    /// What the events so far add up to.
+    struct Status {
+        bool HasFocus = true;
+        bool IsMinimized = false;
+        bool QuitRequested = false;  ///< By the close button, SIGINT or SIGTERM.
+    };
+
+    /// Throws a `StartupError` when there is no display or no OpenGL.
+    static std::unique_ptr<Window> Open(const std::string& title, Vec2i size);
+
+    /// Only a context, which needs no display.
+    static std::unique_ptr<Window> OpenOffscreen();
+
+    ~Window() override;
+
+    /// In pixels, which on a dense display are more than the desktop's points.
+    Vec2i Size() const;
+
+    /// Hands the events that have come to `input`; if there are none, waits up to `timeoutMs` for one.
+    Status Poll(Input& input, int timeoutMs = 0);
+
+    void Present() const;
+    void SetVerticalSync(bool on);
+    void SetScreenMaySleep(bool may);
+
+    std::string Text() const override;
+    void SetText(const std::string& text) override;
+
+private:
+    Window() = default;
+    void Create(const std::string& title, Vec2i size, uint32_t flags);
+
+    bool _hasVideo = false;
+    SDL_Window* _window = nullptr;
+    void* _context = nullptr;
+    Status _status;
+    std::optional<bool> _verticalSync;
+    SdlInput _sdlInput;
+};
+
+}  // namespace tarvello

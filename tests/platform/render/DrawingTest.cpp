@@ -1,0 +1,183 @@
+#include "platform/assets/AssetLibrary.h"
+#include "platform/render/Camera.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/render/RenderWorld.h"
+#include "platform/render/SpriteRenderer.h"
+#include "support/Driver.h"
+
+namespace tarvello {
+namespace {
+
+constexpr Color Red{1, 0, 0};
+constexpr Color Green{0, 1, 0};
+constexpr Color Blue{0, 0, 1};
+
+struct Curtain final : Component, IOverlay {
+    int SortOrder() const override { return Order; }
+    const Camera* ViewCamera() const override { return Through; }
+    void Draw(DrawList& list) override { list.AddQuad(nullptr, Area, {}, {}, Tint); }
+    void OnEnable() override { GetScene().System<RenderWorld>().AddOverlay(*this); }
+
+    int Order = 0;
+    const Camera* Through = nullptr;
+    Rect Area;
+    Color Tint;
+};
+
+class DrawingTest : public DriverTest {
+protected:
+    DrawingTest() {
+        _camera.GetNode().SetPosition({0, 0, -50});
+        _camera.Background = Blue;
+    }
+
+    /// One unit wide.
+    SpriteRenderer& AddSquare(Vec3 position, Color tint) {
+        auto& square = Root().CreateChild().Add<SpriteRenderer>();
+        square.SetSprite(Service<AssetLibrary>().GetSprite("white"));
+        square.GetNode().SetLocalScale(1 / square.GetSprite()->Size().x);
+        square.GetNode().SetPosition(position);
+        square.Tint = tint;
+        return square;
+    }
+
+    Curtain& AddCurtain(int order, Rect area, Color tint) {
+        auto& curtain = Root().CreateChild().Add<Curtain>();
+        curtain.Order = order;
+        curtain.Area = area;
+        curtain.Tint = tint;
+        return curtain;
+    }
+
+    std::string SeenAt(Vec3 point) { return PixelAt(GetEngine().TakeScreenshot(), AtWorld(point)).ToHex(); }
+
+    size_t SquaresDrawn() {
+        RunFrames();
+        return GetEngine().Picture().Vertices().size() / 4;
+    }
+
+    Camera& _camera = Root().CreateChild().Add<Camera>();
+};
+
+TEST_F(DrawingTest, DrawsByQueueThenOrderThenDistance) {
+    auto& near = AddSquare({0, 0, 0}, Red);
+    auto& far = AddSquare({0, 0, 5}, Green);
+    EXPECT_EQ(SeenAt({}), Red.ToHex());
+    EXPECT_EQ(SeenAt({2, 0, 0}), Blue.ToHex());
+
+    far.SortingOrder = 1;
+    EXPECT_EQ(SeenAt({}), Green.ToHex());
+
+    near.OwnMaterial().Queue += 1;
+    EXPECT_EQ(SeenAt({}), Red.ToHex());
+    EXPECT_EQ(far.GetMaterial()->Queue, RenderQueue::Sprites);
+}
+
+TEST_F(DrawingTest, OverlaysCoverSpritesAndScreenOverlaysCoverWorldOnes) {
+    AddSquare({0, 0, -40}, Red);
+    AddCurtain(9, {-1, -1, 2, 2}, Green).Through = &_camera;
+    EXPECT_EQ(SeenAt({}), Green.ToHex());
+
+    Curtain& top = AddCurtain(2, {600, 300, 100, 100}, Colors::White);
+    AddCurtain(1, {600, 300, 100, 100}, Colors::Black);
+    EXPECT_EQ(SeenAt({}), Colors::White.ToHex());
+
+    top.GetNode().Destroy();
+    RunFrames();
+    EXPECT_EQ(SeenAt({}), Colors::Black.ToHex());
+}
+
+TEST_F(DrawingTest, GrayscaleSparesHighlightsAndMaterialsShareOneCall) {
+    AddSquare({-2, 0, 0}, Red);
+    AddSquare({0, 0, 0}, Red).OwnMaterial().Type = RenderType::Highlight;
+    AddSquare({2, 0, 0}, Green).SetMaterial(Material::Get("grey"));
+    AddSquare({4, 0, 0}, Red).OwnMaterial().Additive = true;
+    AddSquare({6, 0, 0}, Red).OwnMaterial().Tint.A = 0.6f;
+    EXPECT_EQ(SeenAt({-2, 0, 0}), Red.ToHex());
+    EXPECT_EQ(SeenAt({2, 0, 0}), "969696FF");
+    EXPECT_EQ(SeenAt({4, 0, 0}), "FF00FFFF");
+    EXPECT_EQ(SeenAt({6, 0, 0}), "990066FF");
+    EXPECT_EQ(GetEngine().Picture().Batches().size(), 1u);
+
+    _camera.Grayscale = true;
+    EXPECT_EQ(SeenAt({-2, 0, 0}), "4C4C4CFF");
+    EXPECT_EQ(SeenAt({0, 0, 0}), Red.ToHex());
+}
+
+TEST_F(DrawingTest, OnlyWhatIsInSightIsDrawnWhateverMoves) {
+    Node& carrier = Root().CreateChild();
+    auto& square = AddSquare({256, 0, 0}, Red);  // Where the index wraps around.
+    square.GetNode().SetParent(carrier);
+    EXPECT_EQ(SquaresDrawn(), 0u);
+
+    carrier.SetPosition({-256, 0, 0});
+    EXPECT_EQ(SquaresDrawn(), 1u);
+
+    carrier.SetActive(false);
+    EXPECT_EQ(SquaresDrawn(), 0u);
+    carrier.SetActive(true);
+    EXPECT_EQ(SquaresDrawn(), 1u);
+
+    _camera.GetNode().SetEuler({0, 180, 0});
+    EXPECT_EQ(SquaresDrawn(), 0u);
+    _camera.GetNode().SetPosition({0, 0, 50});
+    EXPECT_EQ(SquaresDrawn(), 1u);
+
+    // Its centre is far away now, but it reaches the screen.
+    square.GetNode().SetLocalScale(2000);
+    carrier.SetPosition({900, 0, 0});
+    EXPECT_EQ(SquaresDrawn(), 1u);
+
+    _camera.CullingMask = Layer{"Ground"};
+    EXPECT_EQ(SquaresDrawn(), 0u);
+}
+
+TEST_F(DrawingTest, AMeshFollowsItsTextureCoordinatesAndHasSmoothEdges) {
+    auto sheet = std::make_shared<Texture>(Texture{"sheet", {1, 2}, {255, 0, 0, 255, 0, 255, 0, 255}});
+    const auto mesh = std::make_shared<Mesh>(std::vector<Vec3>{{-3, -3, 0}, {3, -2, 0}, {0, 3, 0}}, std::vector<uint32_t>{0, 1, 2});
+    auto& renderer = Root().CreateChild().Add<MeshRenderer>();
+    renderer.SetMesh(mesh);
+    renderer.OwnMaterial().MainTexture = sheet;
+    EXPECT_EQ(SeenAt({}), Green.ToHex());
+
+    std::ranges::fill(mesh->Uvs(), Vec2{0, 1});
+    EXPECT_EQ(SeenAt({}), Red.ToHex());
+
+    const Texture shot = GetEngine().TakeScreenshot();
+    std::set<float> reds;
+    for (float x = 500; x < 530; ++x) {
+        for (float y = 140; y < 180; ++y) reds.insert(PixelAt(shot, {x, y}).R);
+    }
+    EXPECT_GT(reds.size(), 4u);
+
+    sheet->Pixels[1] = 255;
+    ++sheet->Revision;
+    EXPECT_EQ(SeenAt({}), "FFFF00FF");
+    EXPECT_THROW(Mesh({{0, 0, 0}}, {0, 0, 1}), std::invalid_argument);
+}
+
+TEST_F(DrawingTest, CameraConversionsAgreeAtAnySize) {
+    _camera.GetNode().SetEuler({30, 45, 0});
+    _camera.GetNode().SetPosition({-196, 160, -196});
+    Resize({900, 1000});
+
+    const Vec3 point{1.5f, 0, -2};
+    const Vec3 onScreen = _camera.WorldToScreen(point);
+    EXPECT_LT(glm::distance(_camera.ScreenToWorld(onScreen), point), 1e-3f);
+    EXPECT_LT(glm::distance(_camera.ViewportToWorld(_camera.WorldToViewport(point)), point), 1e-3f);
+    EXPECT_LT(glm::distance(Vec3{_camera.WorldToScreenMatrix() * Vec4{point, 1}}, onScreen), 0.05f);
+    EXPECT_NEAR(onScreen.x, 450 + 100 * 3.5f / std::sqrt(2.0f), 0.05f);
+
+    const Ray ray = _camera.ScreenPointToRay(onScreen);
+    EXPECT_LT(glm::distance(ray.At(Plane{}.Intersect(ray).value()), point), 1e-3f);
+
+    const auto planesFacing = [&](Vec3 viewport) {
+        const Vec3 probe = _camera.ViewportToWorld(viewport);
+        return std::ranges::count_if(_camera.FrustumPlanes(), [&](Plane plane) { return plane.DistanceTo(probe) > 0; });
+    };
+    EXPECT_EQ(planesFacing({0.99f, 0.01f, 999}), 6);
+    EXPECT_EQ(planesFacing({1.01f, -0.01f, 1001}), 3);
+}
+
+}  // namespace
+}  // namespace tarvello
