@@ -29,9 +29,14 @@ Driver::Driver(uint64_t seed) : _seed(seed) {
 
 Driver::~Driver() = default;
 
+bool Driver::Open(const std::string& address) {
+    _openedAddresses.push_back(address);
+    return true;
+}
+
 void Driver::Start() {
     _engine = std::make_unique<Engine>(EngineOptions{
-        .Version = "1.0.0", .DataFolder = _dataFolder.Path(), .Clock = &_clock, .Seed = _seed, .Headless = true});
+        .Version = "1.0.0", .DataFolder = _dataFolder.Path(), .Clock = &_clock, .Seed = _seed, .AddressOpener = this, .Headless = true});
 }
 
 void Driver::Load(Stage::SceneBuilder build) {

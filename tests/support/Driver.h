@@ -6,6 +6,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/engine/Engine.h"
+#include "platform/storage/AddressOpener.h"
 #include "support/LogWatch.h"
 #include "support/TempFolder.h"
 
@@ -15,18 +16,21 @@ namespace tarvello {
 /// the same path as a window's. An error in the log fails the test, unless `Logged().TakeError` forgives it.
 ///
 /// Work off the main thread is finished before each frame while the clock stands still, so every run is the same.
-class Driver {
+class Driver : private IAddressOpener {
 public:
     static constexpr double FrameSeconds = 1.0 / 60;
 
     explicit Driver(uint64_t seed = 1);
-    virtual ~Driver();
+    ~Driver() override;
 
     Engine& GetEngine() { return *_engine; }
     Scene& GetScene() { return _engine->GetStage().GetScene(); }
     Node& Root() { return GetScene().Root(); }
     VirtualClock& Clock() { return _clock; }
     LogWatch& Logged() { return _log; }
+
+    /// What the game would have shown in a browser.
+    const std::vector<std::string>& OpenedAddresses() const { return _openedAddresses; }
 
     template <class T>
     T& Service() {
@@ -93,6 +97,8 @@ public:
     Texture Shot(std::string_view name);
 
 private:
+    bool Open(const std::string& address) override;
+
     void Start();
     void RunFrame(double seconds);
     void Point(PointerAction action, Vec2 point, float wheel = 0);
@@ -101,6 +107,7 @@ private:
     TempFolder _dataFolder;
     VirtualClock _clock;
     uint64_t _seed;
+    std::vector<std::string> _openedAddresses;
     std::unique_ptr<Engine> _engine;
     Vec2 _mouse{};
 };

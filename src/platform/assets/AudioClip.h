@@ -10,9 +10,6 @@ struct AudioClip {
     std::string Name;     ///< The file's name, without folder and extension.
     float Length = 0;     ///< In seconds.
     std::string Encoded;  ///< A whole Ogg Vorbis file.
-
-    /// The audio device's copy, which goes with the clip.
-    mutable std::shared_ptr<void> Decoded;
 };
 
 using AudioClipRef = std::shared_ptr<const AudioClip>;

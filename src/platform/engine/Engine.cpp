@@ -2,7 +2,13 @@
 
 #include <random>
 
-#include "platform/assets/AssetLibrary.h"
+#include "platform/assets/Settings.h"
+#include "platform/audio/AudioMixer.h"
+#include "platform/storage/AddressOpener.h"
+#include "platform/storage/DataFolder.h"
+#include "platform/storage/Preferences.h"
+#include "platform/templates/TemplateLibrary.h"
+#include "platform/terms/TermStore.h"
 #include "platform/engine/FramePacer.h"
 #include "platform/engine/Window.h"
 #include "platform/log/Log.h"
@@ -14,6 +20,14 @@ namespace {
 
 /// How long a paused engine sleeps at a time; a signal to quit waits no longer than this.
 constexpr int PausedWaitMs = 200;
+
+/// Makes a service that `services` owns.
+template <class T, class... Args>
+T& Provide(Injector& services, Args&&... args) {
+    const auto service = std::make_shared<T>(std::forward<Args>(args)...);
+    services.BindValue<T>(service);
+    return *service;
+}
 
 }  // namespace
 
@@ -38,12 +52,27 @@ Engine::~Engine() {
     _services.Shutdown();
 }
 
-void Engine::BindServices([[maybe_unused]] const EngineOptions& options) {
+void Engine::BindServices(const EngineOptions& options) {
     _services.BindValue<Application>(&_application);
     _services.BindValue<Screen>(&_screen);
     _services.BindValue<Input>(&_input);
     _services.BindValue<ShaderGlobals>(&_shaderGlobals);
-    _services.BindValue<AssetLibrary>(&AssetLibrary::BuiltIn());
+    if (options.AddressOpener) {
+        _services.BindValue<IAddressOpener>(options.AddressOpener);
+    } else {
+        _services.BindShared<IAddressOpener, DesktopAddressOpener>();
+    }
+
+    const auto& folder = Provide<DataFolder>(_services, options.DataFolder.empty() ? DataFolder::Default() : DataFolder{options.DataFolder});
+    Provide<Preferences>(_services, folder / "preferences.json");
+
+    AssetLibrary& assets = AssetLibrary::BuiltIn();
+    _services.BindValue<AssetLibrary>(&assets);
+    Provide<TermStore>(_services).LoadAll(assets);
+    Provide<TemplateLibrary>(_services, assets);
+
+    auto& mixer = Provide<AudioMixer>(_services, ReadSettings<std::vector<MixerGroup>>(assets, "mixer"));
+    if (!_headless && _audio.OpenDevice()) mixer.SetOutput(&_audio);
 }
 
 void Engine::Run() {
@@ -76,6 +105,8 @@ void Engine::SetPaused(bool paused) {
     if (std::exchange(_application._paused, paused) == paused) return;
     _stage->GetScene().NotifyPause(paused);
     Log::Guarded([&] { _application.OnPause.Dispatch(paused); });
+    _audio.SetPaused(paused);
+    if (paused) _services.Get<Preferences>().Save();
 }
 
 void Engine::SetFocused(bool focused) {

@@ -4,6 +4,7 @@
 #include <memory>
 #include <optional>
 
+#include "platform/audio/AudioOutput.h"
 #include "platform/engine/Application.h"
 #include "platform/engine/Screen.h"
 #include "platform/input/Input.h"
@@ -13,6 +14,7 @@
 
 namespace tarvello {
 
+class IAddressOpener;
 class Rasterizer;
 class Window;
 
@@ -22,12 +24,15 @@ struct EngineOptions {
     std::filesystem::path DataFolder;  ///< Where the player's files are kept; empty for the usual place.
     const IClock* Clock = nullptr;     ///< Null for the system's.
     std::optional<uint64_t> Seed;      ///< None for a new one in every run.
+    IAddressOpener* AddressOpener = nullptr;  ///< Null for the desktop's.
 
     /// No window and no sound. Every frame makes its draw list, but pixels are painted only on request.
     bool Headless = false;
 };
 
-/// Puts the platform together and runs its frames. What it binds in `Services()` outlasts every scene.
+/// Puts the platform together and runs its frames. What it binds in `Services()` outlasts every scene:
+/// `Application`, `Screen`, `Input`, `ShaderGlobals`, `AudioMixer`, `AssetLibrary`, `TemplateLibrary`, `TermStore`,
+/// `DataFolder`, `Preferences`, `IAddressOpener` and `Stage`.
 class Engine final : public Owner {
 public:
     /// Throws a `StartupError` when there is no display or no OpenGL.
@@ -67,6 +72,7 @@ private:
     bool _headless;
     std::unique_ptr<Window> _window;
     std::unique_ptr<Rasterizer> _rasterizer;
+    AudioOutput _audio;
 
     Application _application;
     Screen _screen;

@@ -44,6 +44,9 @@ public:
     /// Cuts everything to a rectangle in screen pixels, at no cost in draw calls.
     void SetClip(std::optional<Rect> screenArea);
 
+    /// From the current space to screen pixels.
+    const Mat4& Transform() const { return _toScreen; }
+
     /// Where a point in the space of the current transform lands.
     Vec2 ToScreen(Vec3 point) const { return _toScreen * Vec4{point, 1}; }
 

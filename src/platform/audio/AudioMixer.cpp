@@ -1,0 +1,41 @@
+#include "platform/audio/AudioMixer.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/json/Fields.h"
+
+namespace tarvello {
+
+void MixerGroup::Describe(Fields& fields) {
+    fields("Name", Name)("Parent", Parent)("Parameter", Parameter)("Volume", Volume);
+}
+
+bool AudioMixer::HasGroup(std::string_view name) const {
+    return std::ranges::find(_groups, name, &MixerGroup::Name) != _groups.end();
+}
+
+std::optional<float> AudioMixer::GetFloat(std::string_view parameter) const {
+    const auto group = std::ranges::find(_groups, parameter, &MixerGroup::Parameter);
+    return group == _groups.end() ? std::nullopt : std::optional{group->Volume};
+}
+
+bool AudioMixer::SetFloat(std::string_view parameter, float decibels) {
+    const auto group = std::ranges::find(_groups, parameter, &MixerGroup::Parameter);
+    if (group == _groups.end()) return false;
+    group->Volume = decibels;
+    return true;
+}
+
+float AudioMixer::GainOf(std::string_view name) const {
+    float decibels = 0;
+    for (auto group = _groups.rbegin(); group != _groups.rend(); ++group) {
+        if (group->Name != name) continue;
+        if (group->Volume <= SilentDecibels) return 0;
+        decibels += group->Volume;
+        name = group->Parent;
+    }
+    return std::pow(10.0f, decibels / 20);
+}
+
+}  // namespace tarvello
