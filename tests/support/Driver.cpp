@@ -35,8 +35,12 @@ bool Driver::Open(const std::string& address) {
 }
 
 void Driver::Start() {
-    _engine = std::make_unique<Engine>(EngineOptions{
-        .Version = "1.0.0", .DataFolder = _dataFolder.Path(), .Clock = &_clock, .Seed = _seed, .AddressOpener = this, .Headless = true});
+    _engine = std::make_unique<Engine>(EngineOptions{.Version = "1.0.0",
+                                                     .DataFolder = _dataFolder.Path(),
+                                                     .Clock = &_clock,
+                                                     .Seed = _seed,
+                                                     .AddressOpener = this,
+                                                     .Headless = true});
 }
 
 void Driver::Load(Stage::SceneBuilder build) {

@@ -18,8 +18,12 @@ bool AudioOutput::OpenDevice() {
     const auto fill = [](void* self, Uint8* bytes, int count) {
         static_cast<AudioOutput*>(self)->Mix({reinterpret_cast<Vec2*>(bytes), count / sizeof(Vec2)});
     };
-    const SDL_AudioSpec wanted{
-        .freq = Voice::OutputRate, .format = AUDIO_F32SYS, .channels = 2, .samples = 1024, .callback = fill, .userdata = this};
+    const SDL_AudioSpec wanted{.freq = Voice::OutputRate,
+                               .format = AUDIO_F32SYS,
+                               .channels = 2,
+                               .samples = 1024,
+                               .callback = fill,
+                               .userdata = this};
 
     const bool hasAudio = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
     if (hasAudio) _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);

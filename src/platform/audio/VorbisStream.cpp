@@ -20,7 +20,10 @@ struct VorbisStream::Decoder {
     static int Seek(void* self, ogg_int64_t offset, int whence) {
         auto& decoder = *static_cast<Decoder*>(self);
         const auto size = std::ssize(decoder.Clip->Encoded);
-        decoder.Offset = std::clamp<int64_t>(offset + (whence == SEEK_END ? size : whence == SEEK_CUR ? Tell(self) : 0), 0, size);
+        decoder.Offset = std::clamp<int64_t>(offset + (whence == SEEK_END   ? size
+                                                       : whence == SEEK_CUR ? Tell(self)
+                                                                            : 0),
+                                             0, size);
         return 0;
     }
 

@@ -4,16 +4,16 @@
 
 #include "platform/assets/Settings.h"
 #include "platform/audio/AudioMixer.h"
-#include "platform/storage/AddressOpener.h"
-#include "platform/storage/DataFolder.h"
-#include "platform/storage/Preferences.h"
-#include "platform/templates/TemplateLibrary.h"
-#include "platform/terms/TermStore.h"
 #include "platform/engine/FramePacer.h"
 #include "platform/engine/Window.h"
 #include "platform/log/Log.h"
 #include "platform/render/RenderWorld.h"
 #include "platform/render/gl/Rasterizer.h"
+#include "platform/storage/AddressOpener.h"
+#include "platform/storage/DataFolder.h"
+#include "platform/storage/Preferences.h"
+#include "platform/templates/TemplateLibrary.h"
+#include "platform/terms/TermStore.h"
 
 namespace tarvello {
 namespace {
@@ -63,7 +63,8 @@ void Engine::BindServices(const EngineOptions& options) {
         _services.BindShared<IAddressOpener, DesktopAddressOpener>();
     }
 
-    const auto& folder = Provide<DataFolder>(_services, options.DataFolder.empty() ? DataFolder::Default() : DataFolder{options.DataFolder});
+    const auto& folder = Provide<DataFolder>(
+        _services, options.DataFolder.empty() ? DataFolder::Default() : DataFolder{options.DataFolder});
     Provide<Preferences>(_services, folder / "preferences.json");
 
     AssetLibrary& assets = AssetLibrary::BuiltIn();

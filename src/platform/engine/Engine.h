@@ -21,9 +21,9 @@ class Window;
 struct EngineOptions {
     std::string Title;
     std::string Version;
-    std::filesystem::path DataFolder;  ///< Where the player's files are kept; empty for the usual place.
-    const IClock* Clock = nullptr;     ///< Null for the system's.
-    std::optional<uint64_t> Seed;      ///< None for a new one in every run.
+    std::filesystem::path DataFolder;         ///< Where the player's files are kept; empty for the usual place.
+    const IClock* Clock = nullptr;            ///< Null for the system's.
+    std::optional<uint64_t> Seed;             ///< None for a new one in every run.
     IAddressOpener* AddressOpener = nullptr;  ///< Null for the desktop's.
 
     /// No window and no sound. Every frame makes its draw list, but pixels are painted only on request.

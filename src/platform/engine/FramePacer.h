@@ -11,7 +11,8 @@ class FramePacer {
 public:
     void Wait(int framesPerSecond) {
         // Even unpaced frames have a limit, in case the display does not hold them back.
-        const auto period = Clock::duration{std::chrono::seconds{1}} / (framesPerSecond > 0 ? framesPerSecond : Fastest);
+        const auto period =
+            Clock::duration{std::chrono::seconds{1}} / (framesPerSecond > 0 ? framesPerSecond : Fastest);
         _deadline = std::max(_deadline + period, Clock::now());
         std::this_thread::sleep_until(_deadline);
     }

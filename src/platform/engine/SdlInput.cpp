@@ -12,12 +12,28 @@ Key KeyOf(const SDL_Keysym& key) {
     if (key.scancode == SDL_SCANCODE_GRAVE) return Key::BackQuote;
 
     static constexpr std::pair<SDL_Keycode, Key> Keys[] = {
-        {SDLK_BACKSPACE, Key::Backspace}, {SDLK_DELETE, Key::Delete}, {SDLK_RETURN, Key::Enter},
-        {SDLK_KP_ENTER, Key::Enter}, {SDLK_ESCAPE, Key::Escape}, {SDLK_TAB, Key::Tab}, {SDLK_SPACE, Key::Space},
-        {SDLK_F1, Key::F1}, {SDLK_LEFT, Key::Left}, {SDLK_RIGHT, Key::Right}, {SDLK_UP, Key::Up}, {SDLK_DOWN, Key::Down},
-        {SDLK_HOME, Key::Home}, {SDLK_END, Key::End}, {SDLK_LSHIFT, Key::LeftShift}, {SDLK_RSHIFT, Key::RightShift},
-        {SDLK_LCTRL, Key::LeftControl}, {SDLK_RCTRL, Key::RightControl},
-        {SDLK_a, Key::A}, {SDLK_c, Key::C}, {SDLK_v, Key::V}, {SDLK_x, Key::X},
+        {SDLK_BACKSPACE, Key::Backspace},
+        {SDLK_DELETE, Key::Delete},
+        {SDLK_RETURN, Key::Enter},
+        {SDLK_KP_ENTER, Key::Enter},
+        {SDLK_ESCAPE, Key::Escape},
+        {SDLK_TAB, Key::Tab},
+        {SDLK_SPACE, Key::Space},
+        {SDLK_F1, Key::F1},
+        {SDLK_LEFT, Key::Left},
+        {SDLK_RIGHT, Key::Right},
+        {SDLK_UP, Key::Up},
+        {SDLK_DOWN, Key::Down},
+        {SDLK_HOME, Key::Home},
+        {SDLK_END, Key::End},
+        {SDLK_LSHIFT, Key::LeftShift},
+        {SDLK_RSHIFT, Key::RightShift},
+        {SDLK_LCTRL, Key::LeftControl},
+        {SDLK_RCTRL, Key::RightControl},
+        {SDLK_a, Key::A},
+        {SDLK_c, Key::C},
+        {SDLK_v, Key::V},
+        {SDLK_x, Key::X},
     };
     // A layout without Latin letters, such as Arabic, has its shortcuts where an English one does.
     const bool isLetterKey = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
@@ -51,7 +67,8 @@ void SdlInput::Forward(const SDL_Event& event, Input& input) {
         case SDL_TEXTINPUT: return input.PushText(event.text.text);
         case SDL_KEYDOWN:
         case SDL_KEYUP:
-            if (const Key key = KeyOf(event.key.keysym); key != Key::None) input.PushKey(key, event.type == SDL_KEYDOWN);
+            if (const Key key = KeyOf(event.key.keysym); key != Key::None)
+                input.PushKey(key, event.type == SDL_KEYDOWN);
             return;
 
         case SDL_WINDOWEVENT:
@@ -74,7 +91,8 @@ void SdlInput::ForwardFinger(const SDL_Event& event, PointerAction action, Input
         if (slot == _fingers.end()) slot = _fingers.emplace(slot);
     }
     *slot = action == PointerAction::Up ? std::nullopt : std::optional{event.tfinger.fingerId};
-    input.Push({action, Vec2{event.tfinger.x, 1 - event.tfinger.y} * _pixels, static_cast<int>(slot - _fingers.begin())});
+    input.Push(
+        {action, Vec2{event.tfinger.x, 1 - event.tfinger.y} * _pixels, static_cast<int>(slot - _fingers.begin())});
 }
 
 }  // namespace tarvello

@@ -34,6 +34,10 @@ std::unique_ptr<Window> Window::OpenOffscreen() {
 
     std::unique_ptr<Window> window{new Window};
     window->Create("", {1, 1}, SDL_WINDOW_HIDDEN);
+
+    // The driver stays loaded to the end of the process: it is slow to load, and leaks when it is unloaded.
+    [[maybe_unused]] static const bool isKept =
+        SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_LoadLibrary(nullptr) == 0;
     return window;
 }
 
@@ -45,7 +49,8 @@ void Window::Create(const std::string& title, Vec2i size, uint32_t flags) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
-    for (const SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE}) SDL_GL_SetAttribute(channel, 8);
+    for (const SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE})
+        SDL_GL_SetAttribute(channel, 8);
 
     _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                                flags | SDL_WINDOW_OPENGL);

@@ -86,7 +86,8 @@ void ParticleEmitter::EmitBetween(double from, double to, const Mat4& birthplace
                 [&](int64_t beat, double birth) { Spawn(Cause::Rate, beat, _time - birth, birthplace); });
 }
 
-void ParticleEmitter::Spawn(Cause cause, int64_t number, double age, const Mat4& birthplace, std::optional<Vec3> position) {
+void ParticleEmitter::Spawn(Cause cause, int64_t number, double age, const Mat4& birthplace,
+                            std::optional<Vec3> position) {
     if (std::ssize(_particles) >= Settings.MaxParticles) return;
 
     RandomSource random{_seed ^ RandomSource{static_cast<uint64_t>(number * 3 + static_cast<int>(cause))}.Next()};
@@ -120,7 +121,8 @@ void ParticleEmitter::Draw(DrawList& list, const TextureRef& mainTexture, Color 
 
     for (const Particle& particle : _particles) {
         const float share = particle.Age / particle.Lifetime;
-        const SpriteRef* picked = Pick(Settings.Sprites, particle.Variant + FloorToInt(particle.Age * Settings.FramesPerSecond));
+        const SpriteRef* picked =
+            Pick(Settings.Sprites, particle.Variant + FloorToInt(particle.Age * Settings.FramesPerSecond));
         const Sprite* sprite = picked ? picked->get() : nullptr;
         const Color* start = Pick(Settings.StartColors, particle.Variant >> 16);
         const Color color = tint * (start ? *start : Color{}) * OverLife(Settings.ColorOverLife, share, Color{});
@@ -132,9 +134,12 @@ void ParticleEmitter::Draw(DrawList& list, const TextureRef& mainTexture, Color 
         const Vec2 center = toScreen * Vec4{particle.Position, 1};
 
         const auto corner = [&](float x, float y) {
-            return Vertex{{center + right * (x - 0.5f) + up * (y - 0.5f), 0}, sprite ? sprite->UvAt({x, y}) : Vec2{x, 1 - y}, color};
+            return Vertex{{center + right * (x - 0.5f) + up * (y - 0.5f), 0},
+                          sprite ? sprite->UvAt({x, y}) : Vec2{x, 1 - y},
+                          color};
         };
-        list.AddPolygon(sprite ? sprite->Atlas : mainTexture, std::array{corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)});
+        list.AddPolygon(sprite ? sprite->Atlas : mainTexture,
+                        std::array{corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)});
     }
 }
 

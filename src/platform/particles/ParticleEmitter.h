@@ -23,8 +23,8 @@ struct Particle {
     uint32_t Variant = 0;  ///< Picks its sprite and its colour.
 };
 
-/// Makes, moves and draws particles, for the world and the canvas alike. A particle depends only on the seed, its number
-/// and its age, so one long step gives what many short ones do, at the cost of one.
+/// Makes, moves and draws particles, for the world and the canvas alike. A particle depends only on the seed, its
+/// number and its age, so one long step gives what many short ones do, at the cost of one.
 class ParticleEmitter {
 public:
     /// Starts the first round anew. Live particles stay.

@@ -44,7 +44,8 @@ std::optional<float> IntersectTriangle(const Ray& ray, Vec3 a, Vec3 b, Vec3 c) {
 
 MeshRef BoxMesh(Vec3 center, Vec3 size) {
     std::vector<Vec3> corners;
-    for (int bits = 0; bits < 8; ++bits) corners.push_back(center + (Vec3{bits & 1, bits >> 1 & 1, bits >> 2} - 0.5f) * size);
+    for (int bits = 0; bits < 8; ++bits)
+        corners.push_back(center + (Vec3{bits & 1, bits >> 1 & 1, bits >> 2} - 0.5f) * size);
     return std::make_shared<Mesh>(corners, std::vector<uint32_t>{0, 1, 3, 0, 3, 2, 4, 5, 7, 4, 7, 6, 0, 1, 5, 0, 5, 4,
                                                                  2, 3, 7, 2, 7, 6, 0, 2, 6, 0, 6, 4, 1, 3, 7, 1, 7, 5});
 }

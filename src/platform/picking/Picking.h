@@ -23,10 +23,12 @@ public:
     explicit Picking(Scene& scene) : _scene(scene) {}
 
     /// Of colliders at one distance, the one enabled last wins.
-    std::optional<RayHit> Raycast(const Ray& ray, LayerMask layers = LayerMask::All(), float reach = DefaultReach) const;
+    std::optional<RayHit> Raycast(const Ray& ray, LayerMask layers = LayerMask::All(),
+                                  float reach = DefaultReach) const;
 
     /// Through the main camera; without one nothing is hit.
-    std::optional<RayHit> RaycastScreen(Vec2 point, LayerMask layers = LayerMask::All(), float reach = DefaultReach) const;
+    std::optional<RayHit> RaycastScreen(Vec2 point, LayerMask layers = LayerMask::All(),
+                                        float reach = DefaultReach) const;
 
 private:
     friend class Collider;

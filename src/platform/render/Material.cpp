@@ -35,7 +35,8 @@ Library Load() {
 void Material::Describe(Fields& fields) {
     fields("Name", Name)("Tint", Tint)("Grey", Grey)("Glow", Glow)("Additive", Additive);
     fields("Queue", Queue)("RenderType", Type)("Shader", Shader);
-    fields.Setter<std::string>("Texture", [this](const auto& name) { MainTexture = AssetLibrary::BuiltIn().GetTexture(name); });
+    fields.Setter<std::string>("Texture",
+                               [this](const auto& name) { MainTexture = AssetLibrary::BuiltIn().GetTexture(name); });
     fields.Setter<std::map<std::string, Vec4>>("Values", [this](const auto& values) {
         for (const auto& [name, value] : values) Values.SetVector(name, value);
     });

@@ -21,13 +21,19 @@ struct MeshRecord {
     std::vector<Vec2> Uvs;
     std::vector<Color> Colors;
 
-    void Describe(Fields& fields) { fields("Positions", Positions)("Triangles", Triangles)("Uvs", Uvs)("Colors", Colors); }
+    void Describe(Fields& fields) {
+        fields("Positions", Positions)("Triangles", Triangles)("Uvs", Uvs)("Colors", Colors);
+    }
 };
 
 }  // namespace
 
-Mesh::Mesh(std::vector<Vec3> positions, std::vector<uint32_t> triangles, std::vector<Vec2> uvs, std::vector<Color> colors)
-    : _positions(std::move(positions)), _triangles(std::move(triangles)), _uvs(std::move(uvs)), _colors(std::move(colors)) {
+Mesh::Mesh(std::vector<Vec3> positions, std::vector<uint32_t> triangles, std::vector<Vec2> uvs,
+           std::vector<Color> colors)
+    : _positions(std::move(positions)),
+      _triangles(std::move(triangles)),
+      _uvs(std::move(uvs)),
+      _colors(std::move(colors)) {
     const size_t count = _positions.size();
     if (_uvs.empty()) _uvs.assign(count, Vec2{0});
     if (_colors.empty()) _colors.assign(count, Colors::White);
@@ -70,7 +76,9 @@ std::span<const Mesh::RimEdge> Mesh::Rim() const {
     if (_rim) return *_rim;
 
     using Point = std::array<float, 3>;
-    const auto point = [this](uint32_t index) { return Point{_positions[index].x, _positions[index].y, _positions[index].z}; };
+    const auto point = [this](uint32_t index) {
+        return Point{_positions[index].x, _positions[index].y, _positions[index].z};
+    };
     std::map<std::pair<Point, Point>, RimEdge> unpaired;
     for (size_t at = 0; at < _triangles.size(); ++at) {
         const size_t first = at - at % 3;

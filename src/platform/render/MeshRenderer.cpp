@@ -44,7 +44,9 @@ void MeshRenderer::DrawRim(DrawList& list, const TextureRef& texture) const {
         if (side == 0) continue;
 
         const Vec3 outward = glm::normalize(across) * glm::sign(side);
-        const auto faded = [&](const Vertex& inner) { return Vertex{inner.Position + outward, inner.Uv, inner.Tint.WithAlpha(0)}; };
+        const auto faded = [&](const Vertex& inner) {
+            return Vertex{inner.Position + outward, inner.Uv, inner.Tint.WithAlpha(0)};
+        };
         list.AddPolygon(texture, std::array{from, to, faded(to), faded(from)});
     }
 }

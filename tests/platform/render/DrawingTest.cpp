@@ -134,7 +134,8 @@ TEST_F(DrawingTest, OnlyWhatIsInSightIsDrawnWhateverMoves) {
 
 TEST_F(DrawingTest, AMeshFollowsItsTextureCoordinatesAndHasSmoothEdges) {
     auto sheet = std::make_shared<Texture>(Texture{"sheet", {1, 2}, {255, 0, 0, 255, 0, 255, 0, 255}});
-    const auto mesh = std::make_shared<Mesh>(std::vector<Vec3>{{-3, -3, 0}, {3, -2, 0}, {0, 3, 0}}, std::vector<uint32_t>{0, 1, 2});
+    const auto mesh =
+        std::make_shared<Mesh>(std::vector<Vec3>{{-3, -3, 0}, {3, -2, 0}, {0, 3, 0}}, std::vector<uint32_t>{0, 1, 2});
     auto& renderer = Root().CreateChild().Add<MeshRenderer>();
     renderer.SetMesh(mesh);
     renderer.OwnMaterial().MainTexture = sheet;

@@ -74,9 +74,11 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
         program->Use(size);
         _textures.Bind(batch.Picture.get(), 0);
         if (batch.Shaded) {
-            program->Feed(batch.Shaded->Values, _globals, [this](auto* texture, int unit) { _textures.Bind(texture, unit); });
+            program->Feed(batch.Shaded->Values, _globals,
+                          [this](auto* texture, int unit) { _textures.Bind(texture, unit); });
         }
-        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(sent - first), GL_UNSIGNED_INT, Offset(first * sizeof(uint32_t)));
+        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(sent - first), GL_UNSIGNED_INT,
+                       Offset(first * sizeof(uint32_t)));
     }
 }
 
