@@ -2,6 +2,7 @@
 
 #include "models/ModelPictures.h"
 #include "pipeline/Bundles.h"
+#include "sounds/SoundFiles.h"
 #include "sprites/EmojiIcon.h"
 #include "sprites/SpriteSheet.h"
 #include "sprites/SvgPicture.h"
@@ -88,6 +89,8 @@ Recipes ContentMenu(const Path& content) {
         }
     }
     for (const Path font : Fonts) menu.emplace("fonts" / font.filename(), Recipe::Copy(SystemFonts / font));
+
+    for (const auto& [path, sound] : SoundFiles(content / "sounds")) menu.emplace("sounds/" + path, sound);
 
     const PartLibrary parts = ReadParts(content / "art/parts");
     AddBuiltInArt(menu, content / "art", parts);
