@@ -7,7 +7,7 @@ namespace {
 
 Json SplitList(std::string_view text) {
     Json::Array items;
-    for (const std::string& item : text.find(',') == text.npos ? SplitWords(text) : SplitWords(text, ",")) {
+    for (const std::string& item : text.find_first_of(",:") == text.npos ? SplitWords(text) : SplitWords(text, ",")) {
         items.emplace_back(Trim(item));
     }
     return items;

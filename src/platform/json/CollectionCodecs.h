@@ -12,7 +12,7 @@ namespace tarvello {
 namespace codecs {
 
 // They put the place of the item into an error. In a strict reading a list may also be a text: "a b c", or
-// "a b, c d" when the items have blanks in them.
+// "a b, c d" when the items have blanks in them. One such item alone needs a comma after it, unless it has a colon.
 void ForEachItem(const Json& list, const ReadContext& context, const std::function<void(const Json&)>& read);
 void ForEachMember(const Json& object, const std::function<void(const Json::Member&)>& read);
 

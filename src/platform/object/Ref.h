@@ -32,6 +32,10 @@ public:
     requires(!std::same_as<U, T> && std::convertible_to<U*, T*>) Ref(const Ref<U>& other) : Ref(other.Get()) {}
 
     T* Get() const { return _lifetime.IsAlive() ? _target : nullptr; }
+
+    /// Whether it ever had a target, even if that is gone by now.
+    bool WasGiven() const { return _target != nullptr; }
+
     T& operator*() const { return *operator->(); }
     explicit operator bool() const { return _lifetime.IsAlive(); }
 

@@ -1,6 +1,7 @@
 #include "platform/templates/TemplateLibrary.h"
 
 #include "platform/assets/AssetLibrary.h"
+#include "platform/render/Material.h"
 #include "platform/templates/TemplateBuilder.h"
 
 namespace tarvello {
@@ -15,12 +16,12 @@ XmlElement ParseSingle(std::string_view text, std::string_view fileName) {
     return std::move(top.at(0));
 }
 
-template <class Asset>
-void ResolveByName(ReadContext& context, std::string_view kind, AssetLibrary& assets,
-                   Asset (AssetLibrary::*find)(std::string_view)) {
-    context.Resolve<Asset>([kind, &assets, find](const Json& name) {
+template <class Find>
+void ResolveByName(ReadContext& context, std::string_view kind, Find find) {
+    using Asset = std::invoke_result_t<Find, std::string_view>;
+    context.Resolve<Asset>([kind, find](const Json& name) {
         if (name == "none") return Asset{};
-        Asset asset = (assets.*find)(name.AsText());
+        Asset asset = find(name.AsText());
         if (!asset) throw JsonError(fmt::format("there is no {} \"{}\"", kind, name.AsText()));
         return asset;
     });
@@ -44,9 +45,10 @@ TemplateLibrary::TemplateLibrary(AssetLibrary& assets) : _assets(assets) {
 }
 
 void TemplateLibrary::AddResolvers() {
-    ResolveByName(_resolvers, "sprite", _assets, &AssetLibrary::FindSprite);
-    ResolveByName(_resolvers, "texture", _assets, &AssetLibrary::FindTexture);
-    ResolveByName(_resolvers, "sound", _assets, &AssetLibrary::FindClip);
+    ResolveByName(_resolvers, "sprite", std::bind_front(&AssetLibrary::FindSprite, &_assets));
+    ResolveByName(_resolvers, "texture", std::bind_front(&AssetLibrary::FindTexture, &_assets));
+    ResolveByName(_resolvers, "sound", std::bind_front(&AssetLibrary::FindClip, &_assets));
+    ResolveByName(_resolvers, "material", &Material::Find);
     _resolvers.Resolve<Color>([this](const Json& value) {
         const std::optional<Color> named = value.IsString() ? _theme.FindColor(value.AsText()) : std::nullopt;
         return named ? *named : FromJson<Color>(value, ReadContext::Strict());

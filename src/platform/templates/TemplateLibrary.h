@@ -38,7 +38,7 @@ public:
         return Build(text, fileName, _resolvers);
     }
 
-    /// Where other folders say how their assets are found by name: `Resolvers().Resolve<MaterialRef>(...)`.
+    /// Where other folders say how their assets are found by name: `Resolvers().Resolve<MeshRef>(...)`.
     ReadContext& Resolvers() { return _resolvers; }
 
     const Theme& GetTheme() const { return _theme; }
