@@ -71,17 +71,18 @@ void Driver::RunFor(double seconds, double frameSeconds) {
 void Driver::WaitUntil(std::string_view what, const std::function<bool()>& condition, double seconds,
                        std::source_location caller) {
     for (int left = FramesIn(seconds); !condition(); --left) {
-        if (left > 0) {
-            RunFrames();
-            continue;
-        }
-        const std::string shot = "failed-" + CurrentTestName();
-        Shot(shot);
-        const std::span lines = _log.Lines();
-        throw std::runtime_error(fmt::format("{}:{}: waited {} s in vain until {}. See shots/{}.png. The log ends:\n{}",
-                                             caller.file_name(), caller.line(), seconds, what, shot,
-                                             fmt::join(lines.last(std::min(lines.size(), LogLinesShown)), "\n")));
+        if (left <= 0)
+            Fail(fmt::format("{}:{}: waited {} s in vain until {}", caller.file_name(), caller.line(), seconds, what));
+        RunFrames();
     }
+}
+
+void Driver::Fail(std::string_view what) {
+    const std::string shot = "failed-" + CurrentTestName();
+    Shot(shot);
+    const std::span lines = _log.Lines();
+    throw std::runtime_error(fmt::format("{}. See shots/{}.png. The log ends:\n{}", what, shot,
+                                         fmt::join(lines.last(std::min(lines.size(), LogLinesShown)), "\n")));
 }
 
 Vec2 Driver::AtWorld(Vec3 point) {

@@ -62,6 +62,37 @@ public:
     /// The middle of a cell of a map on the ground whose cell (0, 0) begins at the world's (x, z) = `origin`.
     Vec2 AtCell(Vec2i cell, Vec2 origin = {});
 
+    // Widgets. Only active nodes are found, and what is not there ends the test with a picture of the screen.
+
+    /// By name, or by names further and further down: "Taxes/collect".
+    Node* TryFind(std::string_view path);
+    Node& Find(std::string_view path);
+
+    /// The first `T` at or below that node, or in the whole scene.
+    template <class T>
+    T& Find(std::string_view path = {}) {
+        T* found = (path.empty() ? Root() : Find(path)).GetInChildren<T>();
+        if (!found) Fail(fmt::format("There is no {} in '{}'", TypeId::Of<T>().Name(), path));
+        return *found;
+    }
+
+    /// By the whole text of a label, or by its term. Of several, the last in the tree.
+    Node* TryFindText(std::string_view text);
+    Node& FindText(std::string_view text);
+
+    /// The texts of the labels at or below the node, joined by blanks.
+    std::string TextOf(const Node& node);
+    std::string TextOf(std::string_view path) { return TextOf(Find(path)); }
+
+    /// The middle of a widget on the screen, after scrolling it into view. Ends the test if something covers it.
+    Vec2 At(Node& widget);
+    Vec2 At(std::string_view path) { return At(Find(path)); }
+
+    void ClickOn(Node& widget) { Click(At(widget)); }
+    void ClickOn(const Component& widget) { ClickOn(widget.GetNode()); }
+    void ClickOn(std::string_view path) { ClickOn(Find(path)); }
+    void ClickText(std::string_view text) { ClickOn(FindText(text)); }
+
     // The mouse. Each of these runs the frames that it takes.
 
     void MoveTo(Vec2 point);
@@ -99,6 +130,7 @@ public:
 private:
     bool Open(const std::string& address) override;
 
+    [[noreturn]] void Fail(std::string_view what);
     void Start();
     void RunFrame(double seconds);
     void Point(PointerAction action, Vec2 point, float wheel = 0);

@@ -8,7 +8,7 @@ namespace tarvello {
 /// Particles on a node, in game time. It catches up only when it is seen or asked, so one out of sight costs nothing.
 /// Disabling it stops and clears it.
 ///
-/// On a canvas, turn `IsVisible` off and let a widget draw `Emitter()`.
+/// On a canvas, a `CanvasParticles` beside it does the drawing.
 class ParticleSystem final : public Renderer {
 public:
     // These four also reach the systems on the nodes below.

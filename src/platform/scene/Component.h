@@ -10,6 +10,7 @@ namespace tarvello {
 class Fields;
 class Node;
 class Scene;
+enum class Keep;
 
 /// One piece of a node's behaviour. Its hooks run in this order, and an exception in one is logged and goes no further:
 ///
@@ -56,6 +57,9 @@ protected:
 
     /// The node's world matrix has gone stale. Not called again until it has been read; must not change the tree.
     virtual void OnTransformChanged() {}
+
+    /// The node is about to move, and has its new local transform already. Called even before `OnCreate`.
+    virtual void OnReparenting(Node& /*newParent*/, Keep) {}
 
     /// The node, or one above it, has a new parent.
     virtual void OnParentChanged() {}

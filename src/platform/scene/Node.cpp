@@ -78,6 +78,7 @@ void Node::SetParent(Node& parent, Keep keep) {
         _rotation = glm::inverse(parent.Rotation()) * Rotation();
         _scale = DivideOrZero(Scale(), parent.Scale());
     }
+    for (const auto& component : _components) component->OnReparenting(parent, keep);
     Node& former = *_parent;
     parent.Adopt(Detach());
     NotifyBelow(&Component::OnParentChanged);

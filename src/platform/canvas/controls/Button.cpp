@@ -1,0 +1,18 @@
+#include "platform/canvas/controls/Button.h"
+
+namespace tarvello {
+
+static const RegisterComponents<Button> registered;
+
+void Button::Click() {
+    if (CanBeUsed()) OnClick.Dispatch();
+}
+
+void Button::Bind(const OwnedBy& owner, ReactiveCommand<>& command) {
+    OnClick.AddListener(owner, [&command] { command.Execute(); });
+    command.CanExecute.Subscribe(owner, [self = Ref{this}](bool allowed) {
+        if (self) self->SetInteractable(allowed);
+    });
+}
+
+}  // namespace tarvello

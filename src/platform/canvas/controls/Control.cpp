@@ -1,0 +1,41 @@
+#include "platform/canvas/controls/Control.h"
+
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/PaintState.h"
+#include "platform/json/Fields.h"
+
+namespace tarvello {
+namespace {
+
+constexpr float HoverGlow = 0.14f;
+constexpr float DisabledGlow = 0.22f;
+constexpr Color PressedTint{0.9f, 0.9f, 0.9f, 1};
+
+}  // namespace
+
+void Control::Describe(Fields& fields) {
+    fields("Interactable", _interactable)("ShowsState", _showsState)("PressDepth", _pressDepth);
+}
+
+bool Control::CanBeUsed() const {
+    return IsActiveAndEnabled() && _interactable && CanvasGroup::AllowsInteraction(GetNode());
+}
+
+void Control::Influence(PaintState& state) const {
+    if (!_showsState) return;
+    if (!_interactable) {
+        state.Grey = 1;
+        state.Glow = DisabledGlow;
+    } else if (_hovered && CanBeUsed()) {
+        state.Glow = _pressed ? 0 : HoverGlow;
+        state.Shift.y += _pressed ? -_pressDepth : _pressDepth / 2;
+        if (_pressed) state.Tint = state.Tint * PressedTint;
+    }
+}
+
+void Control::OnDisable() {
+    Widget::OnDisable();
+    _hovered = _pressed = false;
+}
+
+}  // namespace tarvello

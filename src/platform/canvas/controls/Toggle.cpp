@@ -1,0 +1,79 @@
+#include "platform/canvas/controls/Toggle.h"
+
+#include "platform/json/Fields.h"
+
+namespace tarvello {
+
+static const RegisterComponents<Toggle, ToggleGroup> registered;
+
+void Toggle::Describe(Fields& fields) {
+    Control::Describe(fields);
+    fields("IsOn", _isOn)("Group", _group)("OnMark", _onMark)("OffMark", _offMark)("Page", _page);
+}
+
+ToggleGroup* Toggle::Group() const {
+    ToggleGroup* group = _group ? _group.Get() : GetNode().GetInParent<ToggleGroup>();
+    return group && group->IsEnabled() ? group : nullptr;
+}
+
+void Toggle::SetGroup(ToggleGroup* group) {
+    _group = group;
+    JoinGroup();
+}
+
+void Toggle::Click() {
+    if (CanBeUsed()) SetOn(!_isOn);
+}
+
+void Toggle::OnSelectionChanged(bool selected) {
+    if (selected && CanBeUsed()) OnSelected.Dispatch();
+}
+
+void Toggle::OnEnable() {
+    Control::OnEnable();
+    JoinGroup();
+}
+
+void Toggle::Change(bool on, bool notify) {
+    ToggleGroup* group = Group();
+    if (group && on) {
+        Toggle* previous = group->Current();
+        group->_current = this;
+        if (previous && previous != this) previous->Change(false, notify);
+        if (group->_current != this) return;  // One of its listeners has chosen another.
+    }
+    if (on == _isOn || (!on && group && group->_current == this && !group->AllowsAllOff)) return;
+
+    _isOn = on;
+    Show();
+    if (notify) OnValueChanged.Dispatch(on);
+}
+
+// One that arrives switched on gives way to the group's current one.
+void Toggle::JoinGroup() {
+    if (ToggleGroup* group = Group(); group && _isOn) {
+        if (!group->Current()) group->_current = this;
+        _isOn = group->_current == this;
+    }
+    Show();
+}
+
+void Toggle::Show() {
+    if (_onMark) _onMark->SetActive(_isOn);
+    if (_page) _page->SetActive(_isOn);
+    if (_offMark) _offMark->SetActive(!_isOn);
+}
+
+void ToggleGroup::Describe(Fields& fields) {
+    fields("AllowsAllOff", AllowsAllOff);
+}
+
+Toggle* ToggleGroup::Current() const {
+    return _current && _current->IsOn() && _current->Group() == this ? _current.Get() : nullptr;
+}
+
+void ToggleGroup::SwitchAllOff() {
+    if (const Ref<Toggle> current = std::exchange(_current, nullptr)) current->SetOn(false);
+}
+
+}  // namespace tarvello

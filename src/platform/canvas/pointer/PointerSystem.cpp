@@ -1,0 +1,152 @@
+#include "platform/canvas/pointer/PointerSystem.h"
+
+#include "platform/canvas/CanvasSystem.h"
+#include "platform/canvas/pointer/PointerMessage.h"
+#include "platform/input/Input.h"
+#include "platform/picking/Picking.h"
+#include "platform/scene/Stage.h"
+
+namespace tarvello {
+namespace {
+
+using Message = PointerMessage;
+
+/// The nearest node, from `node` up, that takes any of the messages.
+template <class... Messages>
+Node* Taker(Node* node, const Messages&... messages) {
+    while (node && !(messages.IsTakenBy(*node) || ...)) node = node->Parent();
+    return node;
+}
+
+void Send(const Message& message, const Ref<Node>& node, const Pointer& pointer) {
+    if (node) message.SendTo(*node, pointer);
+}
+
+void TellSelection(const Node* node, bool selected) {
+    if (!node) return;
+    for (ISelectionHandler* handler : node->GetAll<ISelectionHandler>()) handler->OnSelectionChanged(selected);
+}
+
+}  // namespace
+
+PointerSystem::PointerSystem(Scene& scene) : _scene(scene) {
+    if (!scene.Services().IsBound<Input>()) return;
+    _input = &scene.Service<Input>();
+    scene.Service<Stage>().OnInput.AddListener(this, &PointerSystem::ReadInput);
+}
+
+std::vector<Node*> PointerSystem::HitsAt(Vec2 screenPoint) const {
+    const std::span<Node* const> hits = _scene.System<CanvasSystem>().HitsAt(screenPoint);
+    return {hits.begin(), hits.end()};
+}
+
+bool PointerSystem::IsOverUI(Vec2 screenPoint) const {
+    return !_scene.System<CanvasSystem>().HitsAt(screenPoint).empty();
+}
+
+bool PointerSystem::IsPointerOverUI() const {
+    return _input && IsOverUI(_input->MousePosition());
+}
+
+void PointerSystem::Select(Node* node) {
+    if (_selected == node) return;
+    TellSelection(std::exchange(_selected, node).Get(), false);
+    if (_selected == node) TellSelection(node, true);
+}
+
+void PointerSystem::ReadInput() {
+    for (const PointerEvent& event : _input->PointerEvents()) {
+        Tracked& pointer = Track(event);
+        Move(pointer, event.Position);
+        if (event.Action == PointerAction::Down) Press(pointer);
+        if (event.Action == PointerAction::Up) Release(pointer);
+        if (event.Action == PointerAction::Scroll) {
+            pointer.Wheel = event.Wheel;
+            Send(Message::Scroll, Taker(pointer.Hovered.Get(), Message::Scroll), pointer);
+        }
+    }
+
+    // Things also move under a pointer that keeps still. A finger that has lifted is over nothing.
+    const auto isGone = [](const Tracked& pointer) { return pointer.Id != MousePointer && !pointer.IsDown; };
+    for (Tracked& pointer : _pointers) Hover(pointer, isGone(pointer) ? nullptr : NodeAt(pointer.Position));
+    std::erase_if(_pointers, isGone);
+}
+
+PointerSystem::Tracked& PointerSystem::Track(const PointerEvent& event) {
+    const auto known = std::ranges::find(_pointers, event.Pointer, &Pointer::Id);
+    return known != _pointers.end() ? *known : _pointers.emplace_back(Pointer{event.Pointer, event.Position});
+}
+
+Node* PointerSystem::NodeAt(Vec2 screenPoint) const {
+    const std::span<Node* const> hits = _scene.System<CanvasSystem>().HitsAt(screenPoint);
+    if (!hits.empty()) return hits.front();
+    const std::optional<RayHit> hit = _scene.System<Picking>().RaycastScreen(screenPoint);
+    return hit ? hit->Target : nullptr;
+}
+
+void PointerSystem::Move(Tracked& pointer, Vec2 position) {
+    const Vec2 delta = position - std::exchange(pointer.Position, position);
+    if (delta != Vec2{}) pointer.Delta = delta;
+    Hover(pointer, NodeAt(position));
+    if (delta == Vec2{} || !pointer.Dragged) return;
+
+    if (!pointer.IsDragging && glm::distance(position, pointer.PressPosition) >= DragThreshold) BeginDrag(pointer);
+    if (pointer.IsDragging) Send(Message::Drag, pointer.Dragged, pointer);
+}
+
+void PointerSystem::Hover(Tracked& pointer, Node* node) {
+    if (node && pointer.Hovered == node) return;
+    pointer.Hovered = node;
+
+    std::vector<Ref<Node>>& entered = pointer.Entered;
+    for (size_t index = entered.size(); index-- > 0;) {
+        if (node && entered[index] && node->IsWithin(*entered[index])) continue;
+        Send(Message::Exit, entered[index], pointer);
+        entered.erase(entered.begin() + index);
+    }
+    Enter(pointer, node);
+}
+
+void PointerSystem::Enter(Tracked& pointer, Node* node) {
+    if (!node) return;
+    Enter(pointer, node->Parent());
+    if (std::ranges::find(pointer.Entered, node, &Ref<Node>::Get) != pointer.Entered.end()) return;
+    pointer.Entered.emplace_back(node);
+    Message::Enter.SendTo(*node, pointer);
+}
+
+void PointerSystem::Press(Tracked& pointer) {
+    Node* node = pointer.Hovered.Get();
+    pointer.IsDown = true;
+    pointer.PressPosition = pointer.Position;
+    pointer.Delta = {};
+    pointer.Pressed = Taker(node, Message::Down, Message::Up);
+    pointer.Clickable = Taker(node, Message::Click);
+    pointer.Dragged = Taker(node, Message::BeginDrag, Message::Drag, Message::EndDrag);
+
+    while (node && !node->Get<ISelectionHandler>()) node = node->Parent();
+    Select(node);
+    Send(Message::Down, pointer.Pressed, pointer);
+}
+
+void PointerSystem::BeginDrag(Tracked& pointer) {
+    pointer.IsDragging = true;
+    pointer.Clickable = nullptr;
+    Send(Message::BeginDrag, pointer.Dragged, pointer);
+    if (pointer.Pressed != pointer.Dragged) Send(Message::Up, std::exchange(pointer.Pressed, nullptr), pointer);
+}
+
+void PointerSystem::Release(Tracked& pointer) {
+    pointer.IsDown = false;
+    Send(Message::Up, pointer.Pressed, pointer);
+    if (pointer.IsDragging) {
+        Send(Message::Drop, Taker(pointer.Hovered.Get(), Message::Drop), pointer);
+        Send(Message::EndDrag, pointer.Dragged, pointer);
+    } else if (pointer.Clickable == Taker(pointer.Hovered.Get(), Message::Click)) {
+        Send(Message::Click, pointer.Clickable, pointer);
+    }
+    pointer.IsDragging = false;
+    pointer.Pressed = pointer.Clickable = pointer.Dragged = nullptr;
+}
+
+}  // namespace tarvello

@@ -1,0 +1,73 @@
+#include "platform/text/GlyphAtlas.h"
+
+namespace tarvello {
+namespace {
+
+constexpr int FirstSide = 1024;
+constexpr int LargestSide = 2048;
+constexpr int ShelfStep = 8;
+
+// The clear pixel around each glyph lets its edge fade out when it is drawn off the pixel grid.
+constexpr int Margin = 1;
+
+}  // namespace
+
+GlyphAtlas& GlyphAtlas::Shared() {
+    static GlyphAtlas atlas;
+    return atlas;
+}
+
+GlyphAtlas::GlyphAtlas() {
+    StartPage(FirstSide);
+}
+
+GlyphImage GlyphAtlas::Get(const Font& font, const GlyphLook& look) {
+    const std::pair key{&font, look};
+    if (const auto found = _images.find(key); found != _images.end()) return found->second;
+
+    const GlyphImage image = Store(font.Rasterise(look));
+    _images.emplace(key, image);
+    return image;
+}
+
+void GlyphAtlas::StartPage(int side) {
+    _page = std::make_shared<Texture>(Texture{"glyphs", {side, side}, std::vector<uint8_t>(4 * side * side)});
+    _shelves.clear();
+    _images.clear();
+}
+
+Vec2i GlyphAtlas::Reserve(Vec2i size) {
+    const int height = (size.y + ShelfStep - 1) / ShelfStep * ShelfStep;
+    for (Shelf& shelf : _shelves) {
+        if (shelf.Height != height || shelf.Free.x + size.x > _page->Size.x) continue;
+        return std::exchange(shelf.Free, shelf.Free + Vec2i{size.x, 0});
+    }
+
+    int top = _shelves.empty() ? 0 : _shelves.back().Free.y + _shelves.back().Height;
+    if (top + height > _page->Size.y) {
+        StartPage(LargestSide);
+        top = 0;
+    }
+    _shelves.push_back({{size.x, top}, height});
+    return {0, top};
+}
+
+GlyphImage GlyphAtlas::Store(const GlyphBitmap& bitmap) {
+    const Vec2i size = bitmap.Size + 2 * Margin;
+    if (bitmap.Coverage.empty() || size.x > FirstSide || size.y > FirstSide) return {};
+
+    const Vec2i place = Reserve(size);
+    const uint8_t* coverage = bitmap.Coverage.data();
+    for (int row = 0; row < bitmap.Size.y; ++row) {
+        uint8_t* pixel = &_page->Pixels[4 * ((place.y + Margin + row) * _page->Size.x + place.x + Margin)];
+        for (int column = 0; column < bitmap.Size.x; ++column) pixel = std::fill_n(pixel, 4, *coverage++);
+    }
+    ++_page->Revision;
+
+    const Vec2 bottomLeft = bitmap.TopLeft - Vec2i{Margin, bitmap.Size.y + Margin};
+    const Vec2 pageSize = _page->Size;
+    return {Rect::Between(bottomLeft, bottomLeft + Vec2{size}),
+            Rect::Between(Vec2{place} / pageSize, Vec2{place + size} / pageSize)};
+}
+
+}  // namespace tarvello
