@@ -1,7 +1,6 @@
 #include "platform/templates/TemplateLibrary.h"
 
 #include "platform/assets/AssetLibrary.h"
-#include "platform/render/Material.h"
 #include "platform/templates/TemplateBuilder.h"
 
 namespace tarvello {
@@ -48,7 +47,6 @@ void TemplateLibrary::AddResolvers() {
     ResolveByName(_resolvers, "sprite", std::bind_front(&AssetLibrary::FindSprite, &_assets));
     ResolveByName(_resolvers, "texture", std::bind_front(&AssetLibrary::FindTexture, &_assets));
     ResolveByName(_resolvers, "sound", std::bind_front(&AssetLibrary::FindClip, &_assets));
-    ResolveByName(_resolvers, "material", &Material::Find);
     _resolvers.Resolve<Color>([this](const Json& value) {
         const std::optional<Color> named = value.IsString() ? _theme.FindColor(value.AsText()) : std::nullopt;
         return named ? *named : FromJson<Color>(value, ReadContext::Strict());
