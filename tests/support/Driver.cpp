@@ -1,6 +1,7 @@
 #include "support/Driver.h"
 
 #include "platform/assets/Encoding.h"
+#include "platform/http/HttpClient.h"
 #include "platform/json/JsonWorker.h"
 #include "platform/render/Camera.h"
 #include "platform/values/Numbers.h"
@@ -55,6 +56,7 @@ void Driver::Restart() {
 }
 
 void Driver::RunFrame(double seconds) {
+    if (!_engine->Services().Get<HttpClient>().Drain()) throw std::runtime_error("A request got no answer");
     JsonWorker::Drain();
     _clock.Advance(seconds);
     _engine->RunFrame();

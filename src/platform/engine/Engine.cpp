@@ -6,6 +6,7 @@
 #include "platform/audio/AudioMixer.h"
 #include "platform/engine/FramePacer.h"
 #include "platform/engine/Window.h"
+#include "platform/http/HttpClient.h"
 #include "platform/log/Log.h"
 #include "platform/render/RenderWorld.h"
 #include "platform/render/gl/Rasterizer.h"
@@ -66,6 +67,7 @@ void Engine::BindServices(const EngineOptions& options) {
     const auto& folder = Provide<DataFolder>(
         _services, options.DataFolder.empty() ? DataFolder::Default() : DataFolder{options.DataFolder});
     Provide<Preferences>(_services, folder / "preferences.json");
+    _services.BindValue<IHttpClient>(&Provide<HttpClient>(_services));
 
     AssetLibrary& assets = AssetLibrary::BuiltIn();
     _services.BindValue<AssetLibrary>(&assets);

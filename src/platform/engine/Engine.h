@@ -32,7 +32,7 @@ struct EngineOptions {
 
 /// Puts the platform together and runs its frames. What it binds in `Services()` outlasts every scene:
 /// `Application`, `Screen`, `Input`, `ShaderGlobals`, `AudioMixer`, `AssetLibrary`, `TemplateLibrary`, `TermStore`,
-/// `DataFolder`, `Preferences`, `IAddressOpener` and `Stage`.
+/// `DataFolder`, `Preferences`, `IHttpClient` (also as `HttpClient`), `IAddressOpener` and `Stage`.
 class Engine final : public Owner {
 public:
     /// Throws a `StartupError` when there is no display or no OpenGL.
