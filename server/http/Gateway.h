@@ -1,0 +1,37 @@
+#pragma once
+
+#include <deque>
+#include <mutex>
+#include <vector>
+
+#include "server/Fault.h"
+#include "server/ServerOptions.h"
+#include "server/http/HttpServer.h"
+
+namespace tarvello::server {
+
+/// Stands between the network and the game: it keeps the log of requests, and lets injected faults strike.
+class Gateway {
+public:
+    Gateway(HttpServer::Handler game, std::function<void(const LoggedRequest&)> onAnswered);
+
+    Response Pass(const Request& request);
+
+    void Inject(Fault fault);
+    void ClearFaults();
+    std::vector<LoggedRequest> Requests() const;
+    void ClearRequests();
+
+private:
+    std::optional<Fault> TakeFault(const Request& request);
+    Response Strike(const Fault& fault, const Request& request);
+    void Log(const Request& request, const Response& response);
+
+    const HttpServer::Handler _game;
+    const std::function<void(const LoggedRequest&)> _onAnswered;
+    mutable std::mutex _mutex;
+    std::vector<Fault> _faults;
+    std::deque<LoggedRequest> _log;
+};
+
+}  // namespace tarvello::server

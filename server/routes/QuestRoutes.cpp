@@ -1,0 +1,68 @@
+#include "server/routes/Routes.h"
+#include "server/rules/Awards.h"
+#include "server/rules/Wallet.h"
+#include "server/wire/ConditionJson.h"
+
+namespace tarvello::server {
+namespace {
+
+/// Collected quests are listed too: the game would unlock one that is missing again.
+Json Quests(Game& game, const Request&) {
+    Json::Array quests;
+    for (const auto& [id, status] : game.State.Quests) {
+        const Json goals = ConditionsJson(game.Tables.QuestById(id).Goals, status >= QuestStatus::Achieved);
+        quests.emplace_back(Json::Object{{"quest_id", id}, {"status", status}, {"conditions_current_achieve", goals}});
+    }
+    return Json::Object{{"available", quests}, {"part_available", Json::Array()}};
+}
+
+Json Achievements(Game& game, const Request&) {
+    const auto taken = [](int id) { return Json::Object{{"achieve_id", id}, {"status", 1}}; };
+    return Json::Object{{"completed", ArrayOf(game.State.AchievementsTaken, taken)}};
+}
+
+Router::Handler AdvanceTo(QuestStatus status) {
+    return [status](Game& game, const Request& request) -> Json {
+        AdvanceQuest(game, request.Int("quest_id"), status);
+        return true;
+    };
+}
+
+Json Award(Game& game, const Goods& award) {
+    Grant(game, award);
+    return AwardsJson(award);
+}
+
+Json ClaimOne(Game& game, const Request& request) {
+    const auto take = request.Field("type") == "achieve" ? TakeAchievementAward : TakeQuestAward;
+    return Award(game, take(game, request.Int("id")));
+}
+
+Json ClaimSeveral(Game& game, const Request& request) {
+    Json::Object awards;
+    for (const int id : request.Ints("quests")) {
+        const Goods& award = TakeQuestAward(game, id);
+        GrantWithoutLevelUp(game, award);
+        awards.emplace_back(std::to_string(id), AwardsJson(award));
+    }
+    return awards;
+}
+
+Json ClaimDailyBonus(Game& game, const Request& request) {
+    return Award(game, TakeDailyBonus(game, request.Int("day")));
+}
+
+}  // namespace
+
+void AddQuestRoutes(Router& router) {
+    router.Get("/v1/quest/player-quest", Quests);
+    router.Get("/v1/quest/player-quest/{quest_id}", AdvanceTo(QuestStatus::Available));
+    router.Post("/v1/quest/player-quest", AdvanceTo(QuestStatus::Running));
+    router.Put("/v1/quest/player-quest/{quest_id}", AdvanceTo(QuestStatus::Achieved));
+    router.Get("/v1/quest/player-achieve", Achievements);
+    router.Put("/v1/quest/player-award/{id}", ClaimOne);
+    router.Post("/v1/quest/player-award", ClaimSeveral);
+    router.Put("/v1/quest/daily-bonus/{day}", ClaimDailyBonus);
+}
+
+}  // namespace tarvello::server

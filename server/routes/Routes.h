@@ -1,0 +1,23 @@
+#pragma once
+
+#include <filesystem>
+
+#include "server/routes/Router.h"
+
+// One function and one file for each area of the game. A route reads its request, calls a rule and writes the answer.
+
+namespace tarvello::server {
+
+inline constexpr char BundlesPath[] = "/AssetBundles";
+
+void AddTableRoutes(Router& router, const Balance& balance);
+void AddBundleRoutes(Router& router, const std::filesystem::path& folder);
+void AddProfileRoutes(Router& router);
+void AddCityRoutes(Router& router);
+void AddBuildingRoutes(Router& router);
+void AddProductionRoutes(Router& router);
+void AddPurchaseRoutes(Router& router);
+void AddQuestRoutes(Router& router);
+void AddCheatRoutes(Router& router);
+
+}  // namespace tarvello::server

@@ -1,0 +1,49 @@
+#include "server/rules/Awards.h"
+
+namespace tarvello::server {
+namespace {
+
+constexpr int SecondsPerDay = 86400;
+
+}  // namespace
+
+void AdvanceQuest(Game& game, int questId, QuestStatus status) {
+    QuestStatus& stored = game.State.Quests[game.Tables.QuestById(questId).Id];
+    stored = std::max(stored, status);
+}
+
+const Goods& TakeQuestAward(Game& game, int questId) {
+    const Quest& quest = game.Tables.QuestById(questId);
+    const auto status = game.State.Quests.find(questId);
+    Require(status != game.State.Quests.end() && status->second == QuestStatus::Achieved, Status::NotAvailable,
+            "The quest has no award waiting");
+    status->second = QuestStatus::Collected;
+    return quest.Award;
+}
+
+const Goods& TakeAchievementAward(Game& game, int achievementId) {
+    const Achievement& achievement = game.Tables.AchievementById(achievementId);
+    Require(!game.State.AchievementsTaken.contains(achievementId), Status::NotAvailable, "The award is taken");
+    game.State.AchievementsTaken.insert(achievementId);
+    return achievement.Award;
+}
+
+const Goods& TakeDailyBonus(Game& game, int day) {
+    Player& player = game.State;
+    const int days = static_cast<int>(game.Tables.DailyBonus.size());
+    Require(day == player.BonusDay % days + 1, Status::NotAvailable, "It is another day's turn");
+    // After the last day the game offers the first at its next start, however soon that is.
+    Require(day == 1 || game.IsDue(player.BonusTakenAt + SecondsPerDay), Status::WrongTime, "Today's bonus is taken");
+
+    player.BonusDay = day;
+    player.BonusTakenAt = game.Now;
+    return game.Tables.DailyBonus[day - 1];
+}
+
+int SecondsSinceDailyBonus(const Game& game) {
+    const Time seconds = game.Now - game.State.BonusTakenAt;
+    if (game.State.BonusDay == 0 || seconds >= SecondsPerDay) return 0;
+    return static_cast<int>(std::max<Time>(seconds, 1));
+}
+
+}  // namespace tarvello::server

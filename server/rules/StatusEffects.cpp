@@ -1,0 +1,55 @@
+#include "server/rules/StatusEffects.h"
+
+#include <cmath>
+
+namespace tarvello::server {
+namespace {
+
+void RescaleJobs(Game& game, Time from, float factorBefore) {
+    const double ratio = double{WorkTimeFactor(game)} / factorBefore;
+    for (Building& building : game.State.Buildings) {
+        if (building.Sector == SectorId::Farm) continue;
+        for (Job& job : building.Jobs) {
+            if (job.EndsAt <= from) continue;
+            job.EndsAt = from + std::llround(static_cast<double>(job.EndsAt - from) * ratio);
+            job.Seconds = static_cast<int>(std::lround(job.Seconds * ratio));
+        }
+    }
+}
+
+}  // namespace
+
+float EffectOn(const Game& game, EffectTarget target) {
+    for (const ActiveEffect& active : game.State.Effects) {
+        const StatusEffect& effect = game.Tables.EffectById(active.EffectId);
+        if (effect.Target != target) continue;
+        if (effect.Influence == EffectInfluence::Ability) return 0;
+        return static_cast<float>(effect.Influence == EffectInfluence::Increase ? effect.Value : -effect.Value);
+    }
+    return 0;
+}
+
+float WorkTimeFactor(const Game& game) {
+    return 1 - EffectOn(game, EffectTarget::Production);
+}
+
+void StartEffect(Game& game, int effectId, Time endsAt) {
+    const float factor = WorkTimeFactor(game);
+    game.State.Effects.push_back({game.NewId(), game.Tables.EffectById(effectId).Id, endsAt});
+    RescaleJobs(game, game.Now, factor);
+}
+
+void EndExpiredEffects(Game& game) {
+    std::vector<ActiveEffect>& effects = game.State.Effects;
+    while (!effects.empty()) {
+        const auto first = std::ranges::min_element(effects, {}, &ActiveEffect::EndsAt);
+        const Time end = first->EndsAt;
+        if (end > game.Now) return;
+
+        const float factor = WorkTimeFactor(game);
+        effects.erase(first);
+        RescaleJobs(game, end, factor);
+    }
+}
+
+}  // namespace tarvello::server

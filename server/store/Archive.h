@@ -1,0 +1,64 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <ranges>
+#include <string>
+
+#include "server/base/Json.h"
+
+// Turns a record into JSON and back, by the one list of its fields in `Describe`.
+namespace tarvello::server::archive {
+
+template <class T>
+concept Record = requires(T& record) { T::Describe(record, [](const char*, auto&) {}); };
+
+template <class T>
+concept Map = requires { typename T::mapped_type; };
+
+template <class T>
+concept Optional = requires(T& value) { value.has_value(); };
+
+template <class T>
+Json Write(const T& value) {
+    if constexpr (Record<T>) {
+        Json::Object members;
+        T::Describe(value, [&](const char* name, const auto& field) { members.emplace_back(name, Write(field)); });
+        return members;
+    } else if constexpr (Map<T>) {
+        Json::Object members;
+        for (const auto& [key, item] : value) members.emplace_back(std::to_string(key), Write(item));
+        return members;
+    } else if constexpr (Optional<T>) {
+        return value ? Write(*value) : Json();
+    } else if constexpr (std::convertible_to<T, Json>) {
+        return value;
+    } else {
+        return ArrayOf(value, Write<typename T::value_type>);
+    }
+}
+
+template <class T>
+T Read(const Json& json) {
+    T value{};
+    if constexpr (Record<T>) {
+        T::Describe(value, [&]<class Field>(const char* name, Field& field) {
+            if (const Json& stored = json[name]; !stored.IsNull()) field = Read<Field>(stored);
+        });
+    } else if constexpr (Map<T>) {
+        for (const auto& [key, item] : json.Members()) value[std::stoi(key)] = Read<typename T::mapped_type>(item);
+    } else if constexpr (Optional<T>) {
+        value = Read<typename T::value_type>(json);
+    } else if constexpr (std::same_as<T, std::string>) {
+        value = json.Text();
+    } else if constexpr (std::same_as<T, bool>) {
+        value = json.Bool();
+    } else if constexpr (std::ranges::range<T>) {
+        for (const Json& item : json.Items()) value.insert(value.end(), Read<typename T::value_type>(item));
+    } else {
+        value = static_cast<T>(json.Long());
+    }
+    return value;
+}
+
+}  // namespace tarvello::server::archive

@@ -1,0 +1,167 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "server/balance/BuildingType.h"
+#include "server/base/Grid.h"
+
+// Everything that is stored about a player. A field that `Describe` gains later starts with its default value in the
+// players stored before.
+
+namespace tarvello::server {
+
+/// Unix seconds.
+using Time = std::int64_t;
+
+/// A product in the making, or made and not yet collected. A field's crop is its one job.
+struct Job {
+    int Id = 0;
+    int Slot = 0;
+    int ProductId = 0;
+    int Amount = 0;
+    int Seconds = 0;  // without the wait in a factory's queue
+    Time EndsAt = 0;
+
+    static void Describe(auto& self, auto field) {
+        field("id", self.Id);
+        field("slot", self.Slot);
+        field("product", self.ProductId);
+        field("amount", self.Amount);
+        field("seconds", self.Seconds);
+        field("ends_at", self.EndsAt);
+    }
+    bool operator==(const Job&) const = default;
+};
+
+struct Building {
+    int MapId = 0;
+    int TypeId = 0;
+    int Level = 0;  // it rises when an upgrade starts
+    SectorId Sector = SectorId::Global;
+    Cell At;
+    std::optional<Time> WorkEndsAt;  // set until the game has asked about the finished construction or upgrade
+    bool Broken = false;
+    AreaLayout Layout = AreaLayout::None;
+    int OpenSlots = 0;
+    std::set<int> LoadedProducts;  // of those that the next level needs
+    std::vector<Job> Jobs;         // oldest first
+
+    static void Describe(auto& self, auto field) {
+        field("id", self.MapId);
+        field("type", self.TypeId);
+        field("level", self.Level);
+        field("sector", self.Sector);
+        field("x", self.At.X);
+        field("y", self.At.Y);
+        field("work_ends_at", self.WorkEndsAt);
+        field("broken", self.Broken);
+        field("layout", self.Layout);
+        field("open_slots", self.OpenSlots);
+        field("loaded", self.LoadedProducts);
+        field("jobs", self.Jobs);
+    }
+    bool operator==(const Building&) const = default;
+};
+
+/// The city hall's till as it stood at `Since`; from then on it fills evenly.
+struct Till {
+    Time Since = 0;
+    std::int64_t Shares = 0;  // a coin is as many shares as an hour has seconds
+    int CoinsPerHour = 0;
+    int SecondsFilled = 0;
+    int SecondsToFill = 0;
+
+    static void Describe(auto& self, auto field) {
+        field("since", self.Since);
+        field("shares", self.Shares);
+        field("per_hour", self.CoinsPerHour);
+        field("seconds_filled", self.SecondsFilled);
+        field("seconds_to_fill", self.SecondsToFill);
+    }
+    bool operator==(const Till&) const = default;
+};
+
+struct ActiveEffect {
+    int Id = 0;
+    int EffectId = 0;
+    Time EndsAt = 0;
+
+    static void Describe(auto& self, auto field) {
+        field("id", self.Id);
+        field("effect", self.EffectId);
+        field("ends_at", self.EndsAt);
+    }
+    bool operator==(const ActiveEffect&) const = default;
+};
+
+enum class QuestStatus {
+    Available = 2,
+    Running = 3,
+    Achieved = 4,
+    Collected = 5,
+};
+
+struct Player {
+    int Id = 0;  // also the id of the city
+    std::string DeviceId;
+    std::string Token;
+    Time RegisteredAt = 0;
+
+    int Level = 0;
+    int Experience = 0;
+    int Coins = 0;
+    int Premium = 0;
+    int Gold = 0;
+    int Gems = 0;
+    std::map<int, int> Products;
+
+    std::string CityName;
+    std::vector<Building> Buildings;  // roads too, oldest first
+    std::set<int> BoughtLand;
+    Till Taxes;
+    std::vector<ActiveEffect> Effects;
+    std::map<int, int> Produced;
+    int LastId = 1000;  // of buildings, jobs and effects; the ids below are for the start city to fix
+
+    int TutorialStep = 1;
+    std::set<int> HintsDone;
+    std::map<int, QuestStatus> Quests;
+    std::set<int> AchievementsTaken;
+    int BonusDay = 0;
+    Time BonusTakenAt = 0;
+
+    static void Describe(auto& self, auto field) {
+        field("id", self.Id);
+        field("device_id", self.DeviceId);
+        field("token", self.Token);
+        field("registered_at", self.RegisteredAt);
+        field("level", self.Level);
+        field("experience", self.Experience);
+        field("coins", self.Coins);
+        field("premium", self.Premium);
+        field("gold", self.Gold);
+        field("gems", self.Gems);
+        field("products", self.Products);
+        field("city_name", self.CityName);
+        field("buildings", self.Buildings);
+        field("bought_land", self.BoughtLand);
+        field("taxes", self.Taxes);
+        field("effects", self.Effects);
+        field("produced", self.Produced);
+        field("last_id", self.LastId);
+        field("tutorial_step", self.TutorialStep);
+        field("hints_done", self.HintsDone);
+        field("quests", self.Quests);
+        field("achievements_taken", self.AchievementsTaken);
+        field("bonus_day", self.BonusDay);
+        field("bonus_taken_at", self.BonusTakenAt);
+    }
+    bool operator==(const Player&) const = default;
+};
+
+}  // namespace tarvello::server
