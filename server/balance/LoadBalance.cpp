@@ -137,7 +137,8 @@ private:
     void ReadSkipBands(const Entry& table) {
         std::vector<SkipBand>& bands = _balance.SkipBands;
         for (const Entry& row : table.Items()) {
-            bands.push_back({row["under"].Int(bands.empty() ? 1 : bands.back().UnderSeconds + 1), row["premium"].Int()});
+            bands.push_back(
+                {row["under"].Int(bands.empty() ? 1 : bands.back().UnderSeconds + 1), row["premium"].Int()});
         }
         table.Require(!bands.empty(), "there must be at least one");
     }

@@ -6,17 +6,36 @@ namespace {
 using enum BuildingKind;
 
 const Words<BuildingKind> Kinds = {
-    {"dwelling", Dwelling}, {"factory", Factory}, {"warehouse", Warehouse}, {"road", Road}, {"city_hall", CityHall},
-    {"field", Field}, {"school", School}, {"food_supply", FoodSupply}, {"power_plant", PowerPlant}, {"mine", Mine},
-    {"entertainment", Entertainment}, {"police", Police}, {"cinema", Cinema}, {"seaport", Seaport},
-    {"decoration", Decoration}, {"laboratory", Laboratory}, {"metro", Metro}, {"casino", Casino},
-    {"restaurant", Restaurant}, {"bazaar", Bazaar}, {"market", Market}, {"intercity_road", IntercityRoad},
-    {"quests", Quests}, {"ground_block", GroundBlock}, {"hospital", Hospital},
+    {"dwelling", Dwelling},
+    {"factory", Factory},
+    {"warehouse", Warehouse},
+    {"road", Road},
+    {"city_hall", CityHall},
+    {"field", Field},
+    {"school", School},
+    {"food_supply", FoodSupply},
+    {"power_plant", PowerPlant},
+    {"mine", Mine},
+    {"entertainment", Entertainment},
+    {"police", Police},
+    {"cinema", Cinema},
+    {"seaport", Seaport},
+    {"decoration", Decoration},
+    {"laboratory", Laboratory},
+    {"metro", Metro},
+    {"casino", Casino},
+    {"restaurant", Restaurant},
+    {"bazaar", Bazaar},
+    {"market", Market},
+    {"intercity_road", IntercityRoad},
+    {"quests", Quests},
+    {"ground_block", GroundBlock},
+    {"hospital", Hospital},
 };
 
 const Words<int> Categories = {
-    {"residential", 2}, {"food_supply", 3}, {"entertainment", 4}, {"energy", 5}, {"crops", 6}, {"animals", 7},
-    {"factories", 8}, {"stone", 9}, {"metal", 10}, {"vehicle", 11}, {"special", 12}, {"service", 13},
+    {"residential", 2}, {"food_supply", 3}, {"entertainment", 4}, {"energy", 5},   {"crops", 6},    {"animals", 7},
+    {"factories", 8},   {"stone", 9},       {"metal", 10},        {"vehicle", 11}, {"special", 12}, {"service", 13},
 };
 
 const Words<int> Grades = {{"common", 1}, {"vip", 2}, {"luxury", 3}};
@@ -51,7 +70,8 @@ void ReadUpgradeTerms(const Entry& row, const Vocabulary& words, const BuildingT
 }
 
 void ReadAbilities(const Entry& row, const BuildingType& type, BuildingLevel& level) {
-    if (type.Kind == Dwelling && level.Number > 0) level.Population = row["population"].Int(type.Levels.back().Population);
+    if (type.Kind == Dwelling && level.Number > 0)
+        level.Population = row["population"].Int(type.Levels.back().Population);
     if (type.Kind == Decoration) level.Happiness = row["happiness"].Int();
     if (type.Kind == Warehouse) level.Capacity = row["capacity"].Int(1);
     if (type.HasArea()) level.AreaSide = row["area"].Int(type.Width);
@@ -67,7 +87,8 @@ void ReadAbilities(const Entry& row, const BuildingType& type, BuildingLevel& le
 }
 
 BuildingLevel ReadLevel(const Entry& row, const Vocabulary& words, const BuildingType& type) {
-    if (type.Kind == Road) return {.Number = row["number"].Int(type.Levels.empty() ? 0 : type.Levels.back().Number + 1)};
+    if (type.Kind == Road)
+        return {.Number = row["number"].Int(type.Levels.empty() ? 0 : type.Levels.back().Number + 1)};
 
     BuildingLevel level{.Number = static_cast<int>(type.Levels.size()),
                         .FromLevel = type.FromLevel(),

@@ -48,7 +48,7 @@ Goods Vocabulary::ReadGoods(const Entry& entry) const {
     Goods goods;
     for (const auto& [name, count] : entry.Members()) {
         if (const auto* currency = FindWord(Currencies, name)) {
-            goods.**currency = count.Int(1);
+            goods.** currency = count.Int(1);
         } else {
             goods.Products.push_back({entry.Meaning(_products, name), count.Int(1)});
         }

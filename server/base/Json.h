@@ -33,8 +33,7 @@ public:
     Json(Object members);
 
     template <class Enum>
-        requires std::is_enum_v<Enum>
-    Json(Enum value) : Json(static_cast<std::int64_t>(value)) {}
+    requires std::is_enum_v<Enum> Json(Enum value) : Json(static_cast<std::int64_t>(value)) {}
 
     Json(const Json&);
     Json(Json&&) noexcept;

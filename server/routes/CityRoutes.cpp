@@ -33,7 +33,8 @@ Json LandForSale(Game& game, const Request&) {
         for (const Plot& plot : LockedLand(game, map)) {
             Json ground = GroundJson(plot.Id, map.Id, plot.Cells);
             ground.Add({{"cost", PriceJson(plot.Price)}});
-            plots.emplace_back(Json::Object{{"city_id", game.State.Id}, {"bss_id", map.Id}, {"map_sub_sector", ground}});
+            plots.emplace_back(
+                Json::Object{{"city_id", game.State.Id}, {"bss_id", map.Id}, {"map_sub_sector", ground}});
         }
     }
     return Json::Object{{"locked_sectors", plots}};
@@ -81,7 +82,8 @@ Json Coverage(Game& game, const Request&) {
     for (const Building& building : game.State.Buildings) {
         const BuildingType& type = game.TypeOf(building);
         const std::string id = std::to_string(building.MapId);
-        if (type.HasSlots() || type.Kind == BuildingKind::Dwelling) services.emplace_back(id, ServicesJson(survey, building));
+        if (type.HasSlots() || type.Kind == BuildingKind::Dwelling)
+            services.emplace_back(id, ServicesJson(survey, building));
         if (type.HasArea()) clients.emplace_back(id, ArrayOf(survey.ClientsOf(building)));
     }
     return Json::Object{{"services", services},
@@ -106,7 +108,8 @@ void AddCityRoutes(Router& router) {
 
     router.Get("/v1/user/service", Coverage);
     router.Get("/v1/user/service/1", Coverage);
-    router.Get("/v1/user/building/option/0", [](Game& game, const Request&) -> Json { return Survey(game).Happiness(); });
+    router.Get("/v1/user/building/option/0",
+               [](Game& game, const Request&) -> Json { return Survey(game).Happiness(); });
     router.Get("/v1/user/taxes", [](Game& game, const Request&) { return TaxesJson(game); });
     router.Put("/v1/user/taxes/1", EmptyTill);
     router.Get("/v1/user/status-effects", ActiveEffects);

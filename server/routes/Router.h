@@ -24,7 +24,9 @@ public:
 
     // For a player who has logged in and signed the request.
     void Get(std::string_view path, Handler handler) { Add(path, {.Method = "GET", .ForPlayer = std::move(handler)}); }
-    void Post(std::string_view path, Handler handler) { Add(path, {.Method = "POST", .ForPlayer = std::move(handler)}); }
+    void Post(std::string_view path, Handler handler) {
+        Add(path, {.Method = "POST", .ForPlayer = std::move(handler)});
+    }
     void Put(std::string_view path, Handler handler) { Add(path, {.Method = "PUT", .ForPlayer = std::move(handler)}); }
 
     /// For anybody.

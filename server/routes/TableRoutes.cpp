@@ -166,9 +166,9 @@ std::string ServeTagged(Router& router, const std::string& path, const Json& tab
 
 void AddTableRoutes(Router& router, const Balance& balance) {
     constexpr std::pair<const char*, Json (*)(const Balance&)> Cached[] = {
-        {"v1/game/level", Levels},      {"v1/game/product", Products},       {"v1/game/building", Buildings},
-        {"v1/game/quest", Quests},      {"v1/game/achieve", Achievements},   {"v1/game/coin-package", CoinPackages},
-        {"v1/game/skip", SkipPrices},   {"v1/game/daily-bonus", DailyBonus}, {"v1/game/config", Config},
+        {"v1/game/level", Levels},    {"v1/game/product", Products},       {"v1/game/building", Buildings},
+        {"v1/game/quest", Quests},    {"v1/game/achieve", Achievements},   {"v1/game/coin-package", CoinPackages},
+        {"v1/game/skip", SkipPrices}, {"v1/game/daily-bonus", DailyBonus}, {"v1/game/config", Config},
         {"v1/game/area", Areas},
     };
     Json::Object tags;

@@ -12,7 +12,8 @@ bool AreasAllow(const SectorMap& map, int typeId, const Rect& footprint) {
         return std::ranges::none_of(map.Areas, [&](const Area& area) { return area.Cells.Overlaps(footprint); });
     }
     return std::ranges::all_of(footprint.Cells(), [&](Cell cell) {
-        return std::ranges::any_of(map.Areas, [&](const Area& area) { return lists(area) && area.Cells.Contains(cell); });
+        return std::ranges::any_of(map.Areas,
+                                   [&](const Area& area) { return lists(area) && area.Cells.Contains(cell); });
     });
 }
 

@@ -43,7 +43,8 @@ void Prepare(Game& game, const PreparedBuilding& wanted) {
     const auto standing = std::ranges::find_if(game.State.Buildings, [&](const Building& building) {
         return building.TypeId == type.Id && (building.Sector == SectorId::Global || building.At == at);
     });
-    Building& building = standing != game.State.Buildings.end() ? *standing : Place(game, type, type.Sectors.front(), at);
+    Building& building =
+        standing != game.State.Buildings.end() ? *standing : Place(game, type, type.Sectors.front(), at);
     SetLevel(game, building, wanted.Level);
     if (wanted.Layout) TurnArea(game, building, static_cast<AreaLayout>(*wanted.Layout));
 }

@@ -59,17 +59,18 @@ void Survey::FloodRoads() {
 
 bool Survey::IsOnRoad(const Building& building) const {
     if (building.Sector == SectorId::Global || _mainRoad.contains({building.Sector, building.At})) return true;
-    return std::ranges::any_of(_game.TypeOf(building).Footprint(building.At).Border(),
-                               [&](Cell cell) { return _mainRoad.contains({building.Sector, cell}); });
+    return std::ranges::any_of(_game.TypeOf(building).Footprint(building.At).Border(), [&](Cell cell) {
+        return _mainRoad.contains({building.Sector, cell});
+    });
 }
 
 bool Survey::IsServedBy(const Building& building, BuildingKind service) const {
     const BuildingType& type = _game.TypeOf(building);
     return Needs(type, service) && std::ranges::all_of(type.Footprint(building.At).Cells(), [&](Cell cell) {
-        return std::ranges::any_of(_reaches, [&](const Reach& reach) {
-            return reach.Kind == service && reach.Sector == building.Sector && reach.Cells.Contains(cell);
-        });
-    });
+               return std::ranges::any_of(_reaches, [&](const Reach& reach) {
+                   return reach.Kind == service && reach.Sector == building.Sector && reach.Cells.Contains(cell);
+               });
+           });
 }
 
 std::vector<int> Survey::ClientsOf(const Building& service) const {

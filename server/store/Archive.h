@@ -11,13 +11,19 @@
 namespace tarvello::server::archive {
 
 template <class T>
-concept Record = requires(T& record) { T::Describe(record, [](const char*, auto&) {}); };
+concept Record = requires(T& record) {
+    T::Describe(record, [](const char*, auto&) {});
+};
 
 template <class T>
-concept Map = requires { typename T::mapped_type; };
+concept Map = requires {
+    typename T::mapped_type;
+};
 
 template <class T>
-concept Optional = requires(T& value) { value.has_value(); };
+concept Optional = requires(T& value) {
+    value.has_value();
+};
 
 template <class T>
 Json Write(const T& value) {

@@ -5,9 +5,8 @@
 namespace tarvello::server {
 
 PlayerStore::PlayerStore(const std::filesystem::path& file) : _database(file) {
-    _database.Run(
-        "CREATE TABLE IF NOT EXISTS players ("
-        "id INTEGER PRIMARY KEY, device_id TEXT NOT NULL UNIQUE, token TEXT UNIQUE, document TEXT NOT NULL)");
+    _database.Run("CREATE TABLE IF NOT EXISTS players ("
+                  "id INTEGER PRIMARY KEY, device_id TEXT NOT NULL UNIQUE, token TEXT UNIQUE, document TEXT NOT NULL)");
 }
 
 std::optional<Player> PlayerStore::FindById(int id) {
@@ -28,10 +27,9 @@ int PlayerStore::UnusedId() {
 
 void PlayerStore::Save(const Player& player) {
     const std::string document = archive::Write(player).Dump();
-    _database.Run(
-        "INSERT INTO players VALUES (?, ?, NULLIF(?, ''), ?) "
-        "ON CONFLICT (id) DO UPDATE SET token = excluded.token, document = excluded.document",
-        {player.Id, player.DeviceId, player.Token, document});
+    _database.Run("INSERT INTO players VALUES (?, ?, NULLIF(?, ''), ?) "
+                  "ON CONFLICT (id) DO UPDATE SET token = excluded.token, document = excluded.document",
+                  {player.Id, player.DeviceId, player.Token, document});
 }
 
 std::optional<Player> PlayerStore::Find(const char* sql, Database::Value key) {

@@ -57,7 +57,8 @@ Json::Object AbilitiesJson(const Balance& balance, const BuildingType& type, con
         case BuildingKind::Field: return {{"rules", RulesJson(balance, type, level)}};
         case BuildingKind::Dwelling: return {{"max_population", level.Population}};
         case BuildingKind::Warehouse: return {{"max_capacity", level.Capacity}};
-        case BuildingKind::CityHall: return {{"max_taxes", level.TaxSeconds}, {"limit_dwelling", level.PopulationLimit}};
+        case BuildingKind::CityHall:
+            return {{"max_taxes", level.TaxSeconds}, {"limit_dwelling", level.PopulationLimit}};
         default: return {};
     }
 }

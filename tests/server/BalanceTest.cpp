@@ -116,7 +116,8 @@ TEST(BalanceTest, WhateverALevelOffersCanBeHadByThen) {
     EXPECT_THAT(DeadEnds(Shipped()).Found, IsEmpty());
 
     const ScratchFolder folder;
-    const Balance lateGlass = LoadBalance(folder.ChangedBalance("products.json", "{\"sand\": 2}", "{\"copper_ore\": 2}"));
+    const Balance lateGlass =
+        LoadBalance(folder.ChangedBalance("products.json", "{\"sand\": 2}", "{\"copper_ore\": 2}"));
     EXPECT_THAT(DeadEnds(lateGlass).Found, ElementsAre("glass at level 6", "repairing casino at level 6"));
 }
 
@@ -157,7 +158,8 @@ TEST(BalanceTest, TheServerRefusesABalanceThatIsWrongAndNamesTheEntry) {
         {"products.json", "\"id\": 158", "\"id\": 157", "products.json > stone: the id is taken"},
         {"products.json", "{\"logs\": 2}", "{\"lgos\": 2}", "products.json > planks > needs: \"lgos\" is unknown"},
         {"products.json", "{\"corn\": 1}", "{\"wheat\": 1}", "corn: a crop needs itself"},
-        {"buildings.json", "\"capacity\": 80", "\"capacity\": 80, \"area\": 2", "warehouse > levels > 1: \"area\" means"},
+        {"buildings.json", "\"capacity\": 80", "\"capacity\": 80, \"area\": 2",
+         "warehouse > levels > 1: \"area\" means"},
         {"buildings.json", "\"from\": 9, \"time\": 300", "\"from\": 3, \"time\": 300", "2 > from: must be at least 4"},
         {"buildings.json", "\"needs\": {\"iron_ore\": 2}, ", "", "apartments > levels > 1: an upgrade starts with"},
         {"maps.json", "[18, 0, 7, 8]", "[18, 0, 7, 9]", "maps.json > town > land > 3: it overlaps"},

@@ -27,10 +27,10 @@ TEST_F(CityTest, EachCopyHasItsOwnPriceTimeAndExperienceWhichIsGrantedOnce) {
 TEST_F(CityTest, ABuildingNeedsFreeBoughtGroundThatIsMeantForIt) {
     Begin({.Level = 4, .Coins = 130});
     const std::tuple<std::string, int> cases[] = {
-        {Order(Apartments, Town, -1, 0), 603},  {Order(Apartments, Town, 17, 0), 603},
-        {Order(Apartments, Town, 5, 0), 606},   {Order(Apartments, Industry, 5, 10), 603},
-        {Order(Field, Farm, 15, 0), 603},       {Order(Road, Town, 1, 7), 604},
-        {Order(CityHall, 0, 0, 0), 604},        {Order(School, Town, 0, 0), 600},
+        {Order(Apartments, Town, -1, 0), 603}, {Order(Apartments, Town, 17, 0), 603},
+        {Order(Apartments, Town, 5, 0), 606},  {Order(Apartments, Industry, 5, 10), 603},
+        {Order(Field, Farm, 15, 0), 603},      {Order(Road, Town, 1, 7), 604},
+        {Order(CityHall, 0, 0, 0), 604},       {Order(School, Town, 0, 0), 600},
     };
     for (const auto& [order, status] : cases) EXPECT_EQ(Refused("POST /v1/user/building", order), status) << order;
     EXPECT_EQ(Refused("POST /v1/user/road", RoadOrder(Farm, {{15, 0}, {16, 0}})), 603);

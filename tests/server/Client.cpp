@@ -34,7 +34,8 @@ Reply Client::Send(const std::string& request, const std::string& form) {
     curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, long{TimeoutMilliseconds});
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, Append);
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, &reply.Body);
-    if (method != "GET") curl_easy_setopt(curl, CURLOPT_POSTFIELDS, method == "PUT" && form.empty() ? " " : form.c_str());
+    if (method != "GET")
+        curl_easy_setopt(curl, CURLOPT_POSTFIELDS, method == "PUT" && form.empty() ? " " : form.c_str());
 
     long status = 0;
     if (curl_easy_perform(curl) == CURLE_OK) curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);

@@ -11,7 +11,10 @@ protected:
         Begin({.Level = 4,
                .Products = {{IronOre, 6}},
                .LessonsDone = true,
-               .Buildings = {{PowerPlant, 6, 19, 1, BottomLeft}, {Smelter, 0, 22, 2}, {PowerPlant, 3, 22, 0, TopLeft}, {Field, 20, 2}}});
+               .Buildings = {{PowerPlant, 6, 19, 1, BottomLeft},
+                             {Smelter, 0, 22, 2},
+                             {PowerPlant, 3, 22, 0, TopLeft},
+                             {Field, 20, 2}}});
     }
 
     std::string JobOrder(int type, int slot, int product) {
@@ -58,7 +61,8 @@ TEST_F(ProductionTest, AMinesSlotsCostEverMoreAndWorkSideBySide) {
     EXPECT_THAT(SecondsLeft(Mine), ElementsAre(50, 60));
     EXPECT_THAT(Sync(My(Mine).MapId)["produce_slot"].Items().at(1), IsJson(fmt::format(R"({{"slot_id": 2, "id": {},
         "time_left": 50, "producing_item": {{"incoming_goods": {{}}, "out_coming_good": 157, "amount": 1,
-        "producing_time": 60}}}})", job)));
+        "producing_time": 60}}}})",
+                                                                                       job)));
 
     const std::string collect = fmt::format("PUT /v1/factory/warehouse/{}", job);
     EXPECT_EQ(Refused(collect), 617);

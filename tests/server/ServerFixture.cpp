@@ -41,7 +41,8 @@ void ServerFixture::Wait(int seconds) {
 
 Json ServerFixture::Ask(const std::string& request, const std::string& form) {
     const Reply reply = Game->Send(request, form);
-    if (reply.Status != 200) throw std::runtime_error(fmt::format("{} {}: {} {}", request, form, reply.Status, reply.Body));
+    if (reply.Status != 200)
+        throw std::runtime_error(fmt::format("{} {}: {} {}", request, form, reply.Status, reply.Body));
     return reply.Parsed();
 }
 

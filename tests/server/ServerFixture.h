@@ -43,7 +43,9 @@ protected:
     int Refused(const std::string& request, const std::string& form = "");
 
     static std::string Order(int type, int sector, int x, int y);
-    int Build(int type, int sector, int x, int y) { return Ask("POST /v1/user/building", Order(type, sector, x, y)).Int(); }
+    int Build(int type, int sector, int x, int y) {
+        return Ask("POST /v1/user/building", Order(type, sector, x, y)).Int();
+    }
     Json Sync(int mapId);
     Json Act(int mapId, const std::string& action);
     static std::string BuildingPath(int mapId) { return "/v1/user/building/" + std::to_string(mapId); }

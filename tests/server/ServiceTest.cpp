@@ -154,7 +154,8 @@ TEST_F(ServiceTest, TablesAreTaggedByTheirContent) {
     Options.BalanceFolder = Folder.ChangedBalance("levels.json", "\"exp\": 60", "\"exp\": 61");
     Begin();
     const Json changed = Ask("GET /v1/game/cache")["etags"];
-    for (const auto& [path, tag] : tags.Members()) EXPECT_EQ(changed[path].Text() != tag.Text(), path == "v1/game/level");
+    for (const auto& [path, tag] : tags.Members())
+        EXPECT_EQ(changed[path].Text() != tag.Text(), path == "v1/game/level");
 }
 
 TEST_F(ServiceTest, BundlesComeFromTheirFolderAndNowhereElse) {
