@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "platform/json/Codec.h"
+#include "platform/json/Fields.h"
 
 namespace tarvello {
 

@@ -10,7 +10,7 @@ class IBuildingWithElectricity;
 struct ProductionStartInfo {
     Id_IMapObjectType BuildingId;
     std::string BuildingName;
-    RecipePtr Recipe;
+    RecipePtr ProducingItemData;
 };
 
 /// A job has started in a factory, a mine or a field.

@@ -32,6 +32,7 @@ public:
 
     /// Maps the bindings, then registers the views that were there before.
     void Start();
+    bool IsStarted() const { return _started; }
 
     /// Binds the signal, if need be, so that a dispatch runs new instances of these commands, one after the other.
     template <class SignalClass, class... Commands>

@@ -1,0 +1,25 @@
+#include "app/TarvelloGameContext.h"
+
+#include "app/ApplicationSignals.h"
+#include "app/bindings/Bindings.h"
+
+namespace tarvello {
+
+TarvelloGameContext::TarvelloGameContext(Scene& scene) : Context(scene) {
+    Binder().BindSignals<SignalOnApplicationQuit>();
+}
+
+void TarvelloGameContext::StartApplication() {
+    Binder().Get<StartInitApplicationSignal>().Dispatch();
+}
+
+// Shared instances are made at their first request, so the order here decides only that of a view's mediators.
+void TarvelloGameContext::MapBindings() {
+    for (const auto bind :
+         {BindApplication, BindNet, BindClientServices, BindCity, BindEconomy, BindMapView, BindRoads, BindUi, BindHud,
+          BindPanels, BindFeatures, BindQuests, BindTutorial, BindSocial, BindSequences, BindIdleServices}) {
+        bind(*this);
+    }
+}
+
+}  // namespace tarvello

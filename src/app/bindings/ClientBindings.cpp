@@ -1,0 +1,7 @@
+#include "app/bindings/Bindings.h"
+
+namespace tarvello {
+
+void BindClientServices(TarvelloGameContext&) {}
+
+}  // namespace tarvello

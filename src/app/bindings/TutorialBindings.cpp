@@ -1,0 +1,7 @@
+#include "app/bindings/Bindings.h"
+
+namespace tarvello {
+
+void BindTutorial(TarvelloGameContext&) {}
+
+}  // namespace tarvello

@@ -1,0 +1,46 @@
+#include "net/NetworkSettings.h"
+
+#include <algorithm>
+
+#include "platform/json/Fields.h"
+#include "platform/log/Log.h"
+#include "platform/values/Text.h"
+
+namespace tarvello {
+
+void ServerAddressItem::Describe(Fields& fields) {
+    fields("ServerName", ServerName)("GameServerUrl", GameServerUrl)("AssetBundlesUrl", AssetBundlesUrl);
+}
+
+void NetworkSettings::Describe(Fields& fields) {
+    fields("UseCustomServer", UseCustomServer)("CurrentServerName", CurrentServerName)("ServersList", ServersList);
+    fields("SimulateNetwork", SimulateNetwork)("SimulateNetworkDelay", SimulateNetworkDelay);
+    fields("NetworkTimeoutRequestTime", NetworkTimeoutRequestTime)("ServerTimeSyncInterval", ServerTimeSyncInterval);
+    fields("PoorConnectionAverageMaxLatency", PoorConnectionAverageMaxLatency);
+}
+
+const ServerAddressItem* NetworkSettings::GetCurrentServerConfig() const {
+    const auto current = std::ranges::find(ServersList, CurrentServerName, &ServerAddressItem::ServerName);
+    if (current != ServersList.end()) return &*current;
+    Log::Error("Can't find server with name [{}] in servers list.", CurrentServerName);
+    return nullptr;
+}
+
+std::string NetworkSettings::ServerAddress() const {
+    const ServerAddressItem* server = GetCurrentServerConfig();
+    return server ? server->GameServerUrl : "";
+}
+
+std::string NetworkSettings::AssetBundlesUrl() const {
+    const ServerAddressItem* server = GetCurrentServerConfig();
+    return server ? server->AssetBundlesUrl : "";
+}
+
+std::string NetworkSettings::ServerVersion() const {
+    const auto isContinuation = [](char byte) { return (byte & 0xC0) == 0x80; };
+    size_t length = CurrentServerName.empty() ? 0 : 1;
+    while (length < CurrentServerName.size() && isContinuation(CurrentServerName[length])) ++length;
+    return ToLower(CurrentServerName.substr(0, length));
+}
+
+}  // namespace tarvello
