@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "server/base/Digest.h"
 #include "server/routes/Routes.h"
 
@@ -23,7 +25,7 @@ void AddBundleRoutes(Router& router, const std::filesystem::path& folder) {
     });
 
     // Downloads are not signed: the files are the same for everybody.
-    router.Open("GET", std::string(BundlesPath) + "/" + Platform + "/{name}", [folder](const Request& request) {
+    router.Open("GET", fmt::format("{}/{}/{{name}}", BundlesPath, Platform), [folder](const Request& request) {
         Response response;
         response.Body = ReadBundle(folder, request.Field("name"));
         response.ContentType = "application/octet-stream";
