@@ -8,7 +8,7 @@
 
 namespace tarvello::server {
 
-inline constexpr char BundlesPath[] = "/AssetBundles";
+inline constexpr char BundlesPath[] = "/bundles";
 
 void AddTableRoutes(Router& router, const Balance& balance);
 void AddBundleRoutes(Router& router, const std::filesystem::path& folder);
