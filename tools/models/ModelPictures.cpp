@@ -21,11 +21,13 @@ Picture Draw(const Statement& model, const Emblems& emblems) {
     const Mesh mesh = BuildMesh(model.Body, emblems);
     if (mesh.Triangles.empty()) model.Fail("this model is empty");
     if (model.Verb == "icon") {
-        return {.Pixels = Photograph(mesh, IconDraftPixelsPerUnit, {0, 0}).Pixels.Squared(IconSize),
+        return {.Pixels = Photograph(mesh, IconDraftPixelsPerUnit, {}).Pixels.Squared(IconSize),
                 .PixelsPerUnit = IconPixelsPerUnit};
     }
     const std::vector<float> cells = model.EvaluateList(model.Option("size", "0"));
-    return Photograph(mesh, model.Number("detail", MapPixelsPerUnit), {cells.front(), cells.back()});
+    const glm::vec2 size{cells.front(), cells.back()};
+    const glm::vec2 corner = -size * model.Number("pivot", 0);
+    return Photograph(mesh, model.Number("detail", MapPixelsPerUnit), {corner, corner + size});
 }
 
 Recipe ModelPicture(Statement model) {
@@ -45,7 +47,7 @@ std::vector<std::pair<std::string, Recipe>> ModelPictures(const Path& file, Part
     std::vector<std::pair<std::string, Recipe>> pictures;
     for (const Statement& written : library.Learn(ReadScript(file))) {
         if (written.Verb != "model" && written.Verb != "icon") written.Fail("expected a model, an icon or a part");
-        written.AllowOnly("size levels detail");
+        written.AllowOnly("size pivot levels detail");
         for (int level = 0; level < written.Number("levels", 1); ++level) {
             Statement model = library.Expand(written, {{"level", std::to_string(level)}});
             const std::string name = model.Word(0);

@@ -16,6 +16,7 @@ constexpr vec3 ToCamera{-0.612372f, -0.612372f, 0.5f};  // Pitch 30, yaw 45.
 constexpr int Samples = 3;                              // Along each side of a pixel.
 constexpr float ShadowReach = 0.3f;
 constexpr vec4 ShadowColour = vec4(0.04f, 0.12f, 0.2f, 1) * 0.46f;
+constexpr vec3 SignLight{0.98f};  // Signs shine, so that they can be read on a wall in the shade.
 constexpr int OutlineDirections = 24;
 
 vec3 NormalAt(const Triangle& triangle, vec3 position) {
@@ -39,7 +40,7 @@ vec3 Lit(vec3 colour, vec3 light) {
 
 class Camera {
 public:
-    Camera(const Mesh& mesh, float pixelsPerUnit, vec2 footprint)
+    Camera(const Mesh& mesh, float pixelsPerUnit, Footprint footprint)
         : _mesh(mesh), _footprint(footprint), _view(mesh, ToCamera, pixelsPerUnit * Samples, 0.6f), _light(mesh) {}
 
     ivec2 Size() const { return _view.Size() / Samples; }
@@ -66,7 +67,7 @@ public:
             if (triangle.PaintIndex != litPaint || glm::dot(normal, litNormal) < 0.95f) {
                 litPaint = triangle.PaintIndex;
                 litNormal = normal;
-                light = _light.At(position, normal);
+                light = _mesh.Paints[litPaint].Emblem ? SignLight : _light.At(position, normal);
             }
             sum += vec4(Lit(_mesh.Paints[litPaint].At(position, normal), light), 1);
         }
@@ -76,14 +77,14 @@ public:
 
 private:
     float ShadowAt(vec3 ground) const {
-        const float outside = glm::distance(vec2(ground), glm::clamp(vec2(ground), vec2(0), _footprint));
-        if (_footprint.x == 0 || outside >= ShadowReach) return 0;
+        const float outside = glm::distance(vec2(ground), glm::clamp(vec2(ground), _footprint.Low, _footprint.High));
+        if (_footprint.Low == _footprint.High || outside >= ShadowReach) return 0;
         // The faintest shade is left out, or it would show the footprint's shape.
         return std::max(0.0f, _light.ShadowAt(ground) - 0.06f) * (1 - glm::smoothstep(0.0f, ShadowReach, outside));
     }
 
     const Mesh& _mesh;
-    vec2 _footprint;
+    Footprint _footprint;
     DepthView _view;
     Daylight _light;
 };
@@ -110,7 +111,7 @@ std::vector<vec2> Outline(const Mesh& mesh, const Camera& camera, float pixelsPe
 
 }  // namespace
 
-Picture Photograph(const Mesh& mesh, float pixelsPerUnit, vec2 footprint) {
+Picture Photograph(const Mesh& mesh, float pixelsPerUnit, Footprint footprint) {
     const Camera camera(mesh, pixelsPerUnit, footprint);
     Image film(camera.Size());
     for (int y = 0; y < film.Size().y; ++y) {

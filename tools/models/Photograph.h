@@ -5,8 +5,13 @@
 
 namespace tarvello::tools {
 
-/// Draws a mesh as the game's camera sees it, with the pivot at its origin. Its shadow falls on a footprint of so
-/// many cells and fades just beyond; without a footprint there is none.
-Picture Photograph(const Mesh& mesh, float pixelsPerUnit, glm::vec2 footprint);
+/// The ground that takes a model's shadow, which fades just beyond it. An empty one takes none.
+struct Footprint {
+    glm::vec2 Low{0};
+    glm::vec2 High{0};
+};
+
+/// Draws a mesh as the game's camera sees it, with the pivot at its origin.
+Picture Photograph(const Mesh& mesh, float pixelsPerUnit, Footprint footprint);
 
 }  // namespace tarvello::tools
