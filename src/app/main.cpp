@@ -1,5 +1,26 @@
-#include <cstdio>
+#include <string_view>
 
-int main() {
-    std::puts("Tarvello " TARVELLO_VERSION);
+#include <fmt/core.h>
+
+#include "platform/engine/Engine.h"
+#include "platform/templates/TemplateLibrary.h"
+
+using namespace tarvello;
+
+int main(int count, char** arguments) try {
+    if (count == 2 && std::string_view{arguments[1]} == "--version") {
+        fmt::print("Tarvello {}\n", TARVELLO_VERSION);
+        return 0;
+    }
+    if (count > 1) {
+        fmt::print(stderr, "Usage: tarvello [--version]\n");
+        return 2;
+    }
+
+    Engine engine{{.Title = "Tarvello", .Version = TARVELLO_VERSION}};
+    engine.GetStage().Load([](Scene& scene) { scene.Service<TemplateLibrary>().Instantiate("showcase/Street", scene.Root()); });
+    engine.Run();
+} catch (const std::exception& error) {
+    fmt::print(stderr, "Tarvello cannot run: {}\n", error.what());
+    return 1;
 }

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "platform/scene/Scene.h"
+
+namespace tarvello {
+
+/// A town of 2,000 sprites on grass, all of them on the screen.
+void BuildBenchScene(Scene& scene);
+
+/// Adds three more such towns, out of sight.
+Node& AddHinterland(Scene& scene);
+
+}  // namespace tarvello
