@@ -56,7 +56,7 @@ void Driver::Restart() {
 }
 
 void Driver::RunFrame(double seconds) {
-    if (!_engine->Services().Get<HttpClient>().Drain()) throw std::runtime_error("A request got no answer");
+    if (_waitsForNetwork && !Service<HttpClient>().Drain()) throw std::runtime_error("A request was never answered");
     JsonWorker::Drain();
     _clock.Advance(seconds);
     _engine->RunFrame();

@@ -55,6 +55,9 @@ public:
     void WaitUntil(std::string_view what, const std::function<bool()>& condition, double seconds = 10,
                    std::source_location caller = std::source_location::current());
 
+    /// Off, frames go on while requests are in flight: for a test whose server holds an answer back.
+    void SetWaitsForNetwork(bool waits) { _waitsForNetwork = waits; }
+
     // Places on the screen, through the main camera
 
     Vec2 AtWorld(Vec3 point);
@@ -142,6 +145,7 @@ private:
     std::vector<std::string> _openedAddresses;
     std::unique_ptr<Engine> _engine;
     Vec2 _mouse{};
+    bool _waitsForNetwork = true;
 };
 
 /// A fixture that is a driver.

@@ -1,0 +1,59 @@
+#include "platform/engine/Engine.h"
+
+#include <gmock/gmock.h>
+
+#include "platform/reactive/Time.h"
+#include "platform/storage/Preferences.h"
+#include "support/Driver.h"
+#include "support/ErrorText.h"
+
+namespace tarvello {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+struct Witness final : Component {
+    void OnUpdate() override {
+        if (GetScene().Service<Input>().MouseWentUp()) Heard->push_back("up");
+    }
+    void OnPause(bool paused) override { Heard->push_back(paused ? "pause" : "resume"); }
+    void OnFocus(bool focused) override { Heard->push_back(focused ? "focus" : "blur"); }
+    void OnQuit() override { Heard->push_back("quit"); }
+    void OnDestroy() override { GetScene().Service<Preferences>().SetInt("farewells", 1); }
+
+    std::vector<std::string>* Heard = nullptr;
+};
+
+using EngineTest = DriverTest;
+
+TEST_F(EngineTest, LosingTheFocusIsNoPauseAndServicesOutlastTheScene) {
+    std::vector<std::string> heard;
+    Root().CreateChild().Add<Witness>().Heard = &heard;
+
+    Press({10, 10});
+    SetFocused(false);
+    SetFocused(false);
+    EXPECT_THAT(heard, ElementsAre("blur", "up"));
+
+    heard.clear();
+    Pause(600);
+    EXPECT_LT(Time::Now(), 1);
+    EXPECT_GT(Time::Unscaled(), 600);
+
+    Restart();
+    EXPECT_THAT(heard, ElementsAre("pause", "resume", "quit"));
+    EXPECT_EQ(Service<Preferences>().GetInt("farewells"), 1);
+}
+
+TEST_F(EngineTest, AWaitInVainSaysWhatAndWhere) {
+    WaitUntil("a second has passed", [] { return Time::Now() >= 1; });
+    EXPECT_NEAR(Time::Now(), 1, FrameSeconds * 1.01);
+
+    Log::Info("the last words");
+    const std::string failure = ErrorText([this] { WaitUntil("pigs fly", [] { return false; }, 0.1); });
+    EXPECT_THAT(failure, AllOf(HasSubstr("EngineTest.cpp"), HasSubstr("until pigs fly"), HasSubstr("the last words")));
+}
+
+}  // namespace
+}  // namespace tarvello
