@@ -45,6 +45,7 @@ void BuildBenchScene(Scene& scene) {
     meadow.SetLocalScale(400);
     meadow.Require<MeshRenderer>().UvScale = Vec2{50};
     AddTown(scene.Root(), {});
+    scene.Service<TemplateLibrary>().Instantiate("showcase/Widgets", scene.Root());
 }
 
 Node& AddHinterland(Scene& scene) {

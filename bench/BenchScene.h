@@ -4,7 +4,7 @@
 
 namespace tarvello {
 
-/// A town of 2,000 sprites on grass, all of them on the screen.
+/// A town of 2,000 sprites on grass, all of them on the screen, under a HUD and a window of widgets.
 void BuildBenchScene(Scene& scene);
 
 /// Adds three more such towns, out of sight.

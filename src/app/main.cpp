@@ -18,7 +18,9 @@ int main(int count, char** arguments) try {
     }
 
     Engine engine{{.Title = "Tarvello", .Version = TARVELLO_VERSION}};
-    engine.GetStage().Load([](Scene& scene) { scene.Service<TemplateLibrary>().Instantiate("showcase/Street", scene.Root()); });
+    engine.GetStage().Load([](Scene& scene) {
+        for (const char* path : {"showcase/Street", "showcase/Widgets"}) scene.Service<TemplateLibrary>().Instantiate(path, scene.Root());
+    });
     engine.Run();
 } catch (const std::exception& error) {
     fmt::print(stderr, "Tarvello cannot run: {}\n", error.what());
