@@ -23,7 +23,8 @@ const Texture& MostUsedTexture(const DrawList& picture) {
 
 BareLoop::BareLoop(const DrawList& picture) : _screenSize(picture.ScreenSize()) {
     std::vector<uint32_t> indices;
-    for (const DrawBatch& batch : picture.Batches()) indices.insert(indices.end(), batch.Indices.begin(), batch.Indices.end());
+    for (const DrawBatch& batch : picture.Batches())
+        indices.insert(indices.end(), batch.Indices.begin(), batch.Indices.end());
     _indexCount = static_cast<int>(indices.size());
 
     GLint rasterizersBuffer = 0;
@@ -34,7 +35,8 @@ BareLoop::BareLoop(const DrawList& picture) : _screenSize(picture.ScreenSize()) 
     Upload<uint32_t>(GL_ELEMENT_ARRAY_BUFFER, indices);
     for (const size_t location : {0, 1}) {
         glEnableVertexAttribArray(location);
-        glVertexAttribPointer(location, 2, GL_FLOAT, GL_FALSE, sizeof(ScreenVertex), reinterpret_cast<void*>(location * sizeof(Vec2)));
+        glVertexAttribPointer(location, 2, GL_FLOAT, GL_FALSE, sizeof(ScreenVertex),
+                              reinterpret_cast<void*>(location * sizeof(Vec2)));
     }
     glBindVertexArray(0);
     glBindBuffer(GL_ARRAY_BUFFER, rasterizersBuffer);
@@ -43,7 +45,8 @@ BareLoop::BareLoop(const DrawList& picture) : _screenSize(picture.ScreenSize()) 
     glGenTextures(1, &_texture);
     glBindTexture(GL_TEXTURE_2D, _texture);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, atlas.Size.x, atlas.Size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, atlas.Pixels.data());
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, atlas.Size.x, atlas.Size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 atlas.Pixels.data());
 }
 
 void BareLoop::DrawFrame() const {

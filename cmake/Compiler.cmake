@@ -10,6 +10,8 @@ set(CMAKE_CXX_FLAGS_DEBUG "-Og -g1")
 # Without contraction, float arithmetic gives the same result on every processor.
 add_compile_options(-Wall -Wextra -Werror -Wnon-virtual-dtor -Wno-missing-field-initializers -Wno-restrict
                     -ffp-contract=off -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
+# When optimising, the same inlining makes it see overflows as well.
+add_compile_options("$<$<CONFIG:Release>:-Wno-array-bounds;-Wno-stringop-overflow;-Wno-stringop-overread>")
 
 find_program(CCACHE ccache)
 if(CCACHE)

@@ -19,7 +19,8 @@ int main(int count, char** arguments) try {
 
     Engine engine{{.Title = "Tarvello", .Version = TARVELLO_VERSION}};
     engine.GetStage().Load([](Scene& scene) {
-        for (const char* path : {"showcase/Street", "showcase/Widgets"}) scene.Service<TemplateLibrary>().Instantiate(path, scene.Root());
+        for (const char* path : {"showcase/Street", "showcase/Widgets"})
+            scene.Service<TemplateLibrary>().Instantiate(path, scene.Root());
     });
     engine.Run();
 } catch (const std::exception& error) {

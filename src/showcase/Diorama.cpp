@@ -32,7 +32,8 @@ void Diorama::Describe(Fields& fields) {
 }
 
 void Diorama::OnCreate() {
-    const std::string file = GetScene().Service<AssetLibrary>().ReadFile("streaming/AssetBundles/StandaloneLinux64/buildings_configs");
+    const std::string file =
+        GetScene().Service<AssetLibrary>().ReadFile("streaming/AssetBundles/StandaloneLinux64/buildings_configs");
     _buildings = std::make_shared<Bundle>("buildings_configs", file);
 
     for (Vec2i cell{}; cell.y < std::ssize(Rows); ++cell.y) {

@@ -38,7 +38,7 @@ std::string NewGuid() {
     bytes[8] = (bytes[8] & 0x3F) | 0x80;  // the standard variant
 
     std::string guid = ToHex(bytes);
-    for (const size_t dash : {8, 13, 18, 23}) guid.insert(dash, 1, '-');
+    for (const size_t dash : {8, 13, 18, 23}) guid.insert(dash, "-");
     return guid;
 }
 

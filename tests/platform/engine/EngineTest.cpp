@@ -51,7 +51,10 @@ TEST_F(EngineTest, AWaitInVainSaysWhatAndWhere) {
     EXPECT_NEAR(Time::Now(), 1, FrameSeconds * 1.01);
 
     Log::Info("the last words");
-    const std::string failure = ErrorText([this] { WaitUntil("pigs fly", [] { return false; }, 0.1); });
+    const std::string failure = ErrorText([this] {
+        WaitUntil(
+            "pigs fly", [] { return false; }, 0.1);
+    });
     EXPECT_THAT(failure, AllOf(HasSubstr("EngineTest.cpp"), HasSubstr("until pigs fly"), HasSubstr("the last words")));
 }
 

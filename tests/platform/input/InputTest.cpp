@@ -8,7 +8,8 @@ namespace {
 using enum PointerAction;
 
 std::string MouseOf(const Input& input) {
-    return fmt::format("{}{}{}", input.MouseWentDown() ? "down " : "", input.MouseIsHeld() ? "held " : "", input.MouseWentUp() ? "up " : "");
+    return fmt::format("{}{}{}", input.MouseWentDown() ? "down " : "", input.MouseIsHeld() ? "held " : "",
+                       input.MouseWentUp() ? "up " : "");
 }
 
 TEST(InputTest, AClickWithinOneFrameIsSeenWholeAndOnce) {
