@@ -99,13 +99,13 @@ void ScrollView::Arrange(Axis axis) {
 void ScrollView::OnBeginDrag(const Pointer& pointer) {
     if (!IsActiveAndEnabled() || !_content) return;
     StopMovement();
-    _dragging = true;
+    _dragger = pointer.Id;
     _grabbedAt = ScreenToLocal(Viewport(), pointer.Position - pointer.Delta).value_or(Vec2{});
     _distanceAtGrab = {Distance(AxisX), Distance(AxisY)};
 }
 
 void ScrollView::OnDrag(const Pointer& pointer) {
-    if (!_dragging) return;
+    if (_dragger != pointer.Id) return;
     const Vec2 way = ScreenToLocal(Viewport(), pointer.Position).value_or(_grabbedAt) - _grabbedAt;
     for (const Axis axis : {AxisX, AxisY}) {
         if (!Scrolls(axis)) continue;
@@ -115,9 +115,13 @@ void ScrollView::OnDrag(const Pointer& pointer) {
     }
 }
 
+void ScrollView::OnEndDrag(const Pointer& pointer) {
+    if (_dragger == pointer.Id) _dragger.reset();
+}
+
 void ScrollView::OnScroll(const Pointer& pointer) {
     const Axis axis = Vertical ? AxisY : AxisX;
-    if (!_content || !Scrolls(axis) || _dragging) return;
+    if (!_content || !Scrolls(axis) || IsDragging()) return;
     const float wanted = Distance(axis) + _wheelDebt[axis] - pointer.Wheel / WheelNotch * UnitsPerNotch;
     _wheelDebt[axis] = Clamp(wanted, 0, Travel(axis)) - Distance(axis);
     _velocity = {};
@@ -125,14 +129,14 @@ void ScrollView::OnScroll(const Pointer& pointer) {
 
 void ScrollView::OnDisable() {
     Widget::OnDisable();
-    _dragging = false;
+    _dragger.reset();
     StopMovement();
 }
 
 void ScrollView::OnLateUpdate() {
     const float seconds = Time::UnscaledDelta();
     if (!_content || seconds <= 0) return;
-    if (_dragging) {
+    if (IsDragging()) {
         const Vec2 speed = (_content->AnchoredPosition() - _lastPosition) / seconds;
         _velocity = Inertia ? glm::mix(speed, _velocity, Remaining(SpeedSmoothing, seconds)) : Vec2{};
     } else {

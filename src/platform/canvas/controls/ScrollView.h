@@ -11,6 +11,7 @@ namespace tarvello {
 ///
 /// Under a right-to-left language a horizontal view starts at the right, and its x is counted from there.
 class ScrollView : public Widget,
+                   public IGrabHandler,
                    public IBeginDragHandler,
                    public IDragHandler,
                    public IEndDragHandler,
@@ -39,15 +40,16 @@ public:
     Vec2 Velocity() const { return _velocity; }
     void SetVelocity(Vec2 velocity) { _velocity = velocity; }
     void StopMovement();
-    bool IsDragging() const { return _dragging; }
+    bool IsDragging() const { return _dragger.has_value(); }
 
     void Measure(Axis axis, LayoutSize& size) override;
     void Arrange(Axis axis) override;
     void OnLanguageChanged() override { InvalidateLayout(); }
 
+    void OnGrab(const Pointer&) override { StopMovement(); }
     void OnBeginDrag(const Pointer& pointer) override;
     void OnDrag(const Pointer& pointer) override;
-    void OnEndDrag(const Pointer&) override { _dragging = false; }
+    void OnEndDrag(const Pointer& pointer) override;
     void OnScroll(const Pointer& pointer) override;
 
     bool Horizontal = false;
@@ -81,7 +83,7 @@ private:
     bool _mirrors = true;
     bool _isMirrored = false;
 
-    bool _dragging = false;
+    std::optional<int> _dragger;  // Of several fingers, the last to begin a drag.
     Vec2 _grabbedAt{};
     Vec2 _distanceAtGrab{};
     Vec2 _velocity{};

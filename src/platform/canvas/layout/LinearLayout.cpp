@@ -31,8 +31,16 @@ LayoutSize LinearLayout::Total(std::span<Item> items) const {
     return total;
 }
 
+// Stretched children come out equal, provided that the largest fits into an equal share.
+void LinearLayout::Equalize(std::span<Item> items) const {
+    const float share = (Room(_direction) - Gaps(_direction, items.size())) / std::max<size_t>(items.size(), 1);
+    if (std::ranges::any_of(items, [share](const Item& item) { return item.Size.Preferred > share; })) return;
+    for (Item& item : items) item.Size.Preferred = share;
+}
+
 void LinearLayout::ArrangeAlong(Axis axis) {
     const std::span<Item> items = MeasureItems(axis);
+    if (_justify == Align::Stretch) Equalize(items);
     LayoutSize total = Total(items);
     if (total.Preferred > Room(axis) + 0.01f) {
         for (Item& item : items) item.Size.Preferred = item.Size.Flexible > 0 ? item.Size.Min : item.Size.Preferred;

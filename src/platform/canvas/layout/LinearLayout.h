@@ -16,6 +16,7 @@ protected:
 
 private:
     LayoutSize Total(std::span<Item> items) const;
+    void Equalize(std::span<Item> items) const;
     void ArrangeAlong(Axis axis);
     void ArrangeAcross(Axis axis);
 

@@ -17,6 +17,7 @@ public:
     PointerSignal OnPointerDown;
     PointerSignal OnPointerUp;
     PointerSignal OnPointerClick;
+    PointerSignal OnGrab;
     PointerSignal OnBeginDrag;
     PointerSignal OnDrag;
     PointerSignal OnEndDrag;

@@ -16,6 +16,7 @@ struct Pointer {
     float Wheel = 0;
     bool IsDown = false;
     bool IsDragging = false;
+    bool IsOverUI = false;
 
     Ref<Node> Hovered;  ///< The foremost node under it.
     Ref<Node> Pressed;  ///< Where the down went, and the up will go.
@@ -42,6 +43,7 @@ TARVELLO_POINTER_HANDLER(PointerExit);
 TARVELLO_POINTER_HANDLER(PointerDown);
 TARVELLO_POINTER_HANDLER(PointerUp);
 TARVELLO_POINTER_HANDLER(PointerClick);
+TARVELLO_POINTER_HANDLER(Grab);  // Told at the down: a drag, should there be one, will come here.
 TARVELLO_POINTER_HANDLER(BeginDrag);
 TARVELLO_POINTER_HANDLER(Drag);
 TARVELLO_POINTER_HANDLER(EndDrag);

@@ -27,6 +27,7 @@ const PointerMessage PointerMessage::Exit{To<&IPointerExitHandler::OnPointerExit
 const PointerMessage PointerMessage::Down{To<&IPointerDownHandler::OnPointerDown>, &EventTrigger::OnPointerDown};
 const PointerMessage PointerMessage::Up{To<&IPointerUpHandler::OnPointerUp>, &EventTrigger::OnPointerUp};
 const PointerMessage PointerMessage::Click{To<&IPointerClickHandler::OnPointerClick>, &EventTrigger::OnPointerClick};
+const PointerMessage PointerMessage::Grab{To<&IGrabHandler::OnGrab>, &EventTrigger::OnGrab};
 const PointerMessage PointerMessage::BeginDrag{To<&IBeginDragHandler::OnBeginDrag>, &EventTrigger::OnBeginDrag};
 const PointerMessage PointerMessage::Drag{To<&IDragHandler::OnDrag>, &EventTrigger::OnDrag};
 const PointerMessage PointerMessage::EndDrag{To<&IEndDragHandler::OnEndDrag>, &EventTrigger::OnEndDrag};

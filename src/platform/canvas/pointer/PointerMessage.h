@@ -9,7 +9,7 @@ namespace tarvello {
 ///     PointerMessage::Drag.SendTo(list->GetNode(), pointer);
 class PointerMessage {
 public:
-    static const PointerMessage Enter, Exit, Down, Up, Click, BeginDrag, Drag, EndDrag, Drop, Scroll;
+    static const PointerMessage Enter, Exit, Down, Up, Click, Grab, BeginDrag, Drag, EndDrag, Drop, Scroll;
 
     /// Whether an enabled component of the node takes it.
     bool IsTakenBy(const Node& node) const;

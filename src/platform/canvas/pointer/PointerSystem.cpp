@@ -66,9 +66,16 @@ void PointerSystem::ReadInput() {
         }
     }
 
-    // Things also move under a pointer that keeps still. A finger that has lifted is over nothing.
+    // Things also move under a pointer that keeps still, but a mouse at rest over the map is not worth a ray in every
+    // frame. A finger that has lifted is over nothing.
     const auto isGone = [](const Tracked& pointer) { return pointer.Id != MousePointer && !pointer.IsDown; };
-    for (Tracked& pointer : _pointers) Hover(pointer, isGone(pointer) ? nullptr : NodeAt(pointer.Position));
+    for (Tracked& pointer : _pointers) {
+        if (isGone(pointer)) {
+            Hover(pointer, nullptr);
+        } else if (pointer.IsDown || pointer.IsOverUI || IsOverUI(pointer.Position)) {
+            Hover(pointer, NodeUnder(pointer));
+        }
+    }
     std::erase_if(_pointers, isGone);
 }
 
@@ -77,17 +84,18 @@ PointerSystem::Tracked& PointerSystem::Track(const PointerEvent& event) {
     return known != _pointers.end() ? *known : _pointers.emplace_back(Pointer{event.Pointer, event.Position});
 }
 
-Node* PointerSystem::NodeAt(Vec2 screenPoint) const {
-    const std::span<Node* const> hits = _scene.System<CanvasSystem>().HitsAt(screenPoint);
-    if (!hits.empty()) return hits.front();
-    const std::optional<RayHit> hit = _scene.System<Picking>().RaycastScreen(screenPoint);
+Node* PointerSystem::NodeUnder(Tracked& pointer) const {
+    const std::span<Node* const> hits = _scene.System<CanvasSystem>().HitsAt(pointer.Position);
+    pointer.IsOverUI = !hits.empty();
+    if (pointer.IsOverUI) return hits.front();
+    const std::optional<RayHit> hit = _scene.System<Picking>().RaycastScreen(pointer.Position);
     return hit ? hit->Target : nullptr;
 }
 
 void PointerSystem::Move(Tracked& pointer, Vec2 position) {
     const Vec2 delta = position - std::exchange(pointer.Position, position);
     if (delta != Vec2{}) pointer.Delta = delta;
-    Hover(pointer, NodeAt(position));
+    Hover(pointer, NodeUnder(pointer));
     if (delta == Vec2{} || !pointer.Dragged) return;
 
     if (!pointer.IsDragging && glm::distance(position, pointer.PressPosition) >= DragThreshold) BeginDrag(pointer);
@@ -127,6 +135,7 @@ void PointerSystem::Press(Tracked& pointer) {
     while (node && !node->Get<ISelectionHandler>()) node = node->Parent();
     Select(node);
     Send(Message::Down, pointer.Pressed, pointer);
+    Send(Message::Grab, pointer.Dragged, pointer);
 }
 
 void PointerSystem::BeginDrag(Tracked& pointer) {

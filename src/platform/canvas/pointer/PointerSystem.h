@@ -38,7 +38,7 @@ private:
 
     void ReadInput();
     Tracked& Track(const PointerEvent& event);
-    Node* NodeAt(Vec2 screenPoint) const;
+    Node* NodeUnder(Tracked& pointer) const;
 
     void Move(Tracked& pointer, Vec2 position);
     void Hover(Tracked& pointer, Node* node);
