@@ -1,0 +1,13 @@
+#pragma once
+
+#include "app/IGameConfigData.h"
+
+namespace tarvello {
+
+class GameConfigData final : public IGameConfigData {
+public:
+    void Describe(Fields& fields) override;
+    void LoadData(IServerCommunicator& server, ILocalDataManager& localData, Loaded callback) override;
+};
+
+}  // namespace tarvello
