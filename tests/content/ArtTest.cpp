@@ -1,0 +1,89 @@
+#include <numbers>
+
+#include <gmock/gmock.h>
+
+#include "platform/assets/AssetLibrary.h"
+#include "platform/assets/Bundle.h"
+#include "platform/json/Json.h"
+
+namespace tarvello {
+namespace {
+
+AssetLibrary& Assets() {
+    return AssetLibrary::BuiltIn();
+}
+
+Json Balance(std::string_view table) {
+    return Json::Parse(Assets().ReadFile(fmt::format("balance/{}.json", table)));
+}
+
+Bundle Shipped(const std::string& name) {
+    return {name, Assets().ReadFile("streaming/AssetBundles/StandaloneLinux64/" + name)};
+}
+
+bool IsConvexAndAnticlockwise(const std::vector<Vec2>& outline) {
+    for (size_t index = 0; index < outline.size(); ++index) {
+        const Vec2 first = outline[(index + 1) % outline.size()] - outline[index];
+        const Vec2 second = outline[(index + 2) % outline.size()] - outline[index];
+        if (first.x * second.y - first.y * second.x < -0.005f) return false;
+    }
+    return outline.size() >= 3;
+}
+
+/// The outline must span the footprint's diamond, whose lowest corner is the pivot.
+void ExpectToCover(const SpriteRef& sprite, int side) {
+    ASSERT_TRUE(sprite);
+    SCOPED_TRACE(sprite->Name);
+    ASSERT_TRUE(IsConvexAndAnticlockwise(sprite->Outline));
+    Vec2 low = sprite->Outline[0], high = low;
+    for (const Vec2 corner : sprite->Outline) {
+        low = glm::min(low, corner);
+        high = glm::max(high, corner);
+    }
+    const float halfWidth = static_cast<float>(side) / std::numbers::sqrt2_v<float>;
+    EXPECT_NEAR(low.x, -halfWidth, 0.4f);
+    EXPECT_NEAR(high.x, halfWidth, 0.4f);
+    EXPECT_NEAR(low.y, 0, 0.2f);
+}
+
+TEST(Art, EveryBuildingHasASpriteOfItsSizeAtEveryLevelAndAConstructionSite) {
+    Bundle bundle = Shipped("buildings_configs");
+    const Json buildings = Balance("buildings");
+    for (const Json& building : buildings.Items()) {
+        SCOPED_TRACE(building["name"].AsText());
+        const int side = building["size"].Items().at(0).AsInt();
+        const size_t levels = building["kind"].AsText() == "road" ? 1 : building["levels"].Items().size();
+        for (size_t level = 0; level < levels; ++level) {
+            ExpectToCover(bundle.FindSprite(fmt::format("building_{}_{}", building["id"].AsInt(), level)), side);
+        }
+        ExpectToCover(Assets().FindSprite(fmt::format("world/site_{}", side)), side);
+    }
+}
+
+TEST(Art, EveryProductHasAnIconAndEveryCropThreeFields) {
+    Bundle bundle = Shipped("products_icons");
+    const Json products = Balance("products");
+    for (const Json& product : products.Items()) {
+        SCOPED_TRACE(product["name"].AsText());
+        const int id = product["id"].AsInt();
+        EXPECT_TRUE(bundle.FindSprite(fmt::format("{}_{}", id, product["name"].AsText())));
+        if (product["source"].AsText() != "field") continue;
+        for (int phase = 0; phase < 3; ++phase) {
+            ExpectToCover(Assets().FindSprite(fmt::format("world/field_{}_{}", id, phase)), 2);
+        }
+    }
+}
+
+TEST(Sounds, KnowTheirNamesAndLengths) {
+    const AudioClipRef rain = Assets().FindClip("sounds/effects/rain");
+    ASSERT_TRUE(rain);
+    EXPECT_EQ(rain->Name, "rain");
+    EXPECT_FLOAT_EQ(rain->Length, 8);
+
+    const std::vector<AudioClipRef> music = Assets().ClipsIn("sounds/music");
+    EXPECT_GE(music.size(), 2u);
+    for (const AudioClipRef& piece : music) EXPECT_GT(piece->Length, 120) << piece->Name;
+}
+
+}  // namespace
+}  // namespace tarvello
