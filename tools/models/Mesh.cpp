@@ -48,7 +48,7 @@ public:
             {"at", {&Sculptor::Group, "turn tilt lean scale"}},
             {"box", {&Sculptor::Box, "top inset"}},
             {"prism", {&Sculptor::Prism, "ends"}},
-            {"lathe", {&Sculptor::Lathe, "sides"}},
+            {"lathe", {&Sculptor::Lathe, "lumps sides"}},
             {"ball", {&Sculptor::Ball, "lumps sides"}},
             {"rod", {&Sculptor::Rod, "tip ends"}},
             {"emblem", {&Sculptor::Emblem, ""}},
@@ -59,6 +59,7 @@ public:
 
         Sculptor inner = *this;
         inner._frame *= glm::translate(Triple(line, line.Word(0)));
+        inner._lumps = line.Number("lumps", 0);
         (inner.*shape->second.Build)(line);
     }
 
@@ -95,7 +96,7 @@ private:
         Loft(line, front, back, line.Word(1), line.Option("ends", line.Word(1)));
     }
 
-    // lathe X,Y,Z PAINT RADIUS,Z RADIUS,Z ... [sides=N]: fewer than ten sides are flat.
+    // lathe X,Y,Z PAINT RADIUS,Z RADIUS,Z ... [lumps=SHARE] [sides=N]: fewer than ten sides are flat.
     void Lathe(const Statement& line) {
         Use(Paint::Read(line, line.Word(1)));
         Revolve(Profile(line), static_cast<int>(line.Number("sides", 20)));
@@ -111,7 +112,6 @@ private:
             profile.emplace_back(std::sin(Pi * ring / rings), -std::cos(Pi * ring / rings));
         }
         _frame *= glm::scale(radius);
-        _lumps = line.Number("lumps", 0);
         Use(Paint::Read(line, line.Word(2)));
         Revolve(profile, sides);
     }

@@ -9,6 +9,9 @@
 namespace tarvello::tools {
 namespace {
 
+/// The codec smears a sharp attack a little ahead of itself, which at the very start would click.
+constexpr float Hush = 0.006f;
+
 // INSTRUMENT START,LENGTH PITCH PITCH ...: a pitch is a note's name or hertz.
 Tape PlayEffect(const Statement& effect, const Orchestra& orchestra) {
     Tape tape;
@@ -16,7 +19,7 @@ Tape PlayEffect(const Statement& effect, const Orchestra& orchestra) {
     for (const Statement& line : effect.Body) {
         line.AllowOnly(Instrument::Options);
         const std::vector<float> times = line.EvaluateList(line.Word(0));
-        Note note{.Start = times.front(), .Length = times.back()};
+        Note note{.Start = Hush + times.front(), .Length = times.back()};
         for (size_t index = 1; index < line.Words.size(); ++index) {
             const std::string& word = line.Words[index];
             note.Pitches.push_back(std::isupper(word[0]) ? HertzOf(KeyOf(line, word)) : line.Evaluate(word));
