@@ -52,8 +52,10 @@ TEST_F(Pipeline, TwoRunsMakeTheSameBytes) {
     Run("second");
 
     const std::vector<std::string> files = Made("first").FilesIn("");
-    EXPECT_THAT(files, testing::IsSupersetOf({"sounds/effects/puff.ogg", "streaming/AssetBundles/StandaloneLinux64/things"}));
-    for (const std::string& file : files) EXPECT_TRUE(Made("first").ReadFile(file) == Made("second").ReadFile(file)) << file;
+    EXPECT_THAT(files,
+                testing::IsSupersetOf({"sounds/effects/puff.ogg", "streaming/AssetBundles/StandaloneLinux64/things"}));
+    for (const std::string& file : files)
+        EXPECT_TRUE(Made("first").ReadFile(file) == Made("second").ReadFile(file)) << file;
 }
 
 TEST_F(Pipeline, AnSvgKeepsItsSizeBorderAndPivot) {
