@@ -23,6 +23,7 @@ public:
     int TargetFrameRate = 60;  ///< 0 or less leaves the pace to the display.
     bool VerticalSync = true;
     bool ScreenMaySleep = true;
+    std::string DeviceLanguage;  ///< A code like "ar"; empty when it is unknown.
 
     /// True just before the frame loop stops, false just before it goes on. Losing the focus does not stop it.
     Signal<bool> OnPause;

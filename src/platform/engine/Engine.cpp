@@ -22,6 +22,16 @@ namespace {
 /// How long a paused engine sleeps at a time; a signal to quit waits no longer than this.
 constexpr int PausedWaitMs = 200;
 
+/// "ar" for a locale such as "ar_EG.UTF-8".
+std::string LanguageOfEnvironment() {
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const std::string_view locale = std::getenv(variable) ? std::getenv(variable) : "";
+        const std::string_view code = locale.substr(0, locale.find_first_of("_.@"));
+        if (!locale.empty()) return code == "C" || code == "POSIX" ? "" : std::string{code};
+    }
+    return {};
+}
+
 /// Makes a service that `services` owns.
 template <class T, class... Args>
 T& Provide(Injector& services, Args&&... args) {
@@ -40,6 +50,7 @@ Engine::Engine(const EngineOptions& options)
         _window = Window::Open(options.Title, _screen.Size());
         _screen.SetSize(_window->Size());
         _input.UseClipboard(_window.get());
+        _application.DeviceLanguage = LanguageOfEnvironment();
     }
     BindServices(options);
 

@@ -1,0 +1,24 @@
+#include "ui/framework/OverlayPopupPanel.h"
+
+#include "platform/canvas/controls/Button.h"
+#include "platform/json/Fields.h"
+#include "tutorial/IHardTutorial.h"
+#include "ui/framework/IUIManager.h"
+
+namespace tarvello {
+
+static const RegisterComponents<OverlayPopupPanel> registered;
+
+void OverlayPopupPanel::Describe(Fields& fields) {
+    fields("OverlayButton", _overlayButton);
+}
+
+void OverlayPopupPanel::OnEnable() {
+    _overlayButton->OnClick.AddListener(WhileEnabled(), this, &OverlayPopupPanel::OnOverlayClicked);
+}
+
+void OverlayPopupPanel::OnOverlayClicked() {
+    if (jHardTutorial->IsTutorialCompleted()) jUiManager->HideLastActivePanel();
+}
+
+}  // namespace tarvello

@@ -1,0 +1,34 @@
+#include "ui/framework/UIMediatorContainer.h"
+
+#include "core/logging/IDebug.h"
+#include "platform/log/Log.h"
+#include "platform/scene/Node.h"
+#include "ui/framework/UIMediator.h"
+
+namespace tarvello {
+
+static const RegisterComponents<UIMediatorContainer> registered;
+
+void UIMediatorContainer::PostConstruct() {
+    jShowWindowSignal->AddListener(_routing, [this](TypeId type, const WindowParameter& parameter) {
+        if (IUIMediator* mediator = MediatorOf(type)) Log::Guarded([&] { mediator->HandleShow(parameter); });
+    });
+    jHideWindowSignal->AddListener(_routing, [this](TypeId type) {
+        if (IUIMediator* mediator = MediatorOf(type)) Log::Guarded([&] { mediator->Hide(); });
+    });
+}
+
+void UIMediatorContainer::OnDestroy() {
+    _routing.Reset();
+    for (IUIMediator* mediator : GetNode().GetAll<IUIMediator>()) Log::Guarded([&] { mediator->Hide(); });
+}
+
+IUIMediator* UIMediatorContainer::MediatorOf(TypeId viewType) const {
+    for (IUIMediator* mediator : GetNode().GetAll<IUIMediator>()) {
+        if (mediator->GetViewType() == viewType) return mediator;
+    }
+    jDebug->LogError(fmt::format("There is no such type of panel {} in the dictionary", viewType.FullName()));
+    return nullptr;
+}
+
+}  // namespace tarvello

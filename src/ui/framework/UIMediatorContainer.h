@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/context/View.h"
+#include "platform/object/TypeId.h"
+
+namespace tarvello {
+
+class IDebug;
+class IUIMediator;
+struct HideWindowSignal;
+struct ShowWindowSignal;
+
+/// The view to which every panel's mediator is bound. It routes the requests to show and hide, and an error in one
+/// panel goes no further than the log.
+class UIMediatorContainer final : public View {
+private:
+    void PostConstruct() override;
+    void OnDestroy() override;
+
+    /// Null, with an error, when no mediator serves that view.
+    IUIMediator* MediatorOf(TypeId viewType) const;
+
+    Inject<ShowWindowSignal> jShowWindowSignal{this};
+    Inject<HideWindowSignal> jHideWindowSignal{this};
+    Inject<IDebug> jDebug{this};
+
+    Scope _routing;
+};
+
+}  // namespace tarvello

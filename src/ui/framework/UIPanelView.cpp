@@ -1,0 +1,92 @@
+#include "ui/framework/UIPanelView.h"
+
+#include "core/logging/Logging.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/controls/Toggle.h"
+#include "platform/json/Fields.h"
+#include "platform/scene/Node.h"
+#include "ui/framework/WindowSignals.h"
+
+namespace tarvello {
+
+static const RegisterComponents<UIPanelShowEffect, UIPanelHideEffect> registered;
+
+void UIPanelView::Describe(Fields& fields) {
+    UIView::Describe(fields);
+    fields("IsAutoClosing", IsAutoClosing);
+    fields("ButtonsToEnableDisable", _buttonsToEnableDisable)("TogglesToEnableDisable", _togglesToEnableDisable);
+}
+
+void UIPanelView::OnCreate() {
+    UIView::OnCreate();
+    _showEffect = GetNode().Get<UIPanelShowEffect>();
+    _hideEffect = GetNode().Get<UIPanelHideEffect>();
+}
+
+void UIPanelView::Show() {
+    LogStep("Show");
+    RegisterWithContext();
+    if (_visible) return Logging::LogError(LoggingChannel::Debug, "PanelAlready visible.");
+
+    // A panel that was told to hide while it was closed may still be playing that.
+    if (_hideEffect) _hideEffect->Stop();
+    AwaitEnd(_showEffect, &UIPanelView::ShowEffectEnded);
+    AwaitEnd(_hideEffect, &UIPanelView::HideEffectEnded);
+    _showEffect ? _showEffect->Play() : ShowEffectEnded();
+}
+
+void UIPanelView::Hide() {
+    LogStep("Hide");
+    if (_showEffect) _showEffect->Stop();
+
+    // Effects do not run on an inactive node, so one that began there would never end.
+    _hideEffect && GetNode().IsActiveInHierarchy() ? _hideEffect->Play() : HideEffectEnded();
+}
+
+void UIPanelView::FinishHiding() {
+    if (IsHiding()) _hideEffect->Stop();
+}
+
+void UIPanelView::ShowEffectEnded() {
+    _visible = true;
+    OnShown.Dispatch(*this);
+    if (jSignalOnShownPanel) jSignalOnShownPanel->Dispatch(*this);
+}
+
+void UIPanelView::HideEffectEnded() {
+    if (!std::exchange(_visible, false)) return;
+
+    _showing.Reset();
+    if (jSignalOnHidePanel) jSignalOnHidePanel->Dispatch(*this);
+    Callback<>{NeedToHide}();  // A copy, since closing may open the panel again.
+    OnHide.Dispatch(*this);
+}
+
+void UIPanelView::SetButtonsAndTogglesEnabled(bool enabled) {
+    for (const Ref<Button>& button : _buttonsToEnableDisable) button->SetEnabled(enabled);
+    for (const Ref<Toggle>& toggle : _togglesToEnableDisable) toggle->SetEnabled(enabled);
+}
+
+void UIPanelView::LogStep(std::string_view step) const {
+    Logging::Log(LoggingChannel::Ui, fmt::format("Panel <b>{}</b> {}", GetNode().Name(), step));
+}
+
+void UIPanelView::AwaitEnd(const Ref<BaseSpecialEffect>& effect, void (UIPanelView::*ended)()) {
+    if (!effect) return;
+    effect->EffectStopped.AddUniqueListener(_showing, this, ended);
+    effect->EffectCanceled.AddUniqueListener(_showing, this, ended);
+}
+
+void UIPanelShowEffect::Play() {
+    if (IsPlaying()) return;
+    BaseSpecialEffect::Play();
+    if (SubEffects.empty()) Stop();
+}
+
+void UIPanelHideEffect::Play() {
+    if (IsPlaying()) return;
+    PlayReverse();
+    if (SubEffects.empty()) Stop();
+}
+
+}  // namespace tarvello

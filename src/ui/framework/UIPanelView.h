@@ -1,0 +1,76 @@
+#pragma once
+
+#include <vector>
+#include "ui/effects/BaseSpecialEffect.h"
+#include "ui/framework/UIView.h"
+
+namespace tarvello {
+
+class Button;
+class IPopupManager;
+class Toggle;
+struct SignalOnHidePanel;
+struct SignalOnShownPanel;
+
+/// A panel that comes and goes through the show and hide effects on its own node, or at once without them.
+class UIPanelView : public UIView {
+public:
+    void Describe(Fields& fields) override;
+
+    virtual void Show();
+
+    /// While the panel is still coming, it cuts that short and closes.
+    virtual void Hide();
+
+    /// Ends a running hide effect now, with all that follows from it.
+    void FinishHiding();
+
+    /// From the end of the show effect to the end of the hide effect.
+    bool Visible() const { return _visible; }
+    bool IsHiding() const { return _visible && _hideEffect && _hideEffect->IsPlaying(); }
+
+    /// Locks the controls that the template lists, for the tutorial.
+    virtual void SetButtonsAndTogglesEnabled(bool enabled);
+
+    bool IsAutoClosing = false;  ///< A click beside it closes it.
+
+    Signal<UIPanelView&> OnShown;
+    Signal<UIPanelView&> OnHide;
+
+protected:
+    void OnCreate() override;
+
+    // An override calls this class's first.
+    virtual void ShowEffectEnded();
+    virtual void HideEffectEnded();
+
+    Inject<IPopupManager> jPopupManager{this};
+
+private:
+    void LogStep(std::string_view step) const;
+    void AwaitEnd(const Ref<BaseSpecialEffect>& effect, void (UIPanelView::*ended)());
+
+    Inject<SignalOnShownPanel> jSignalOnShownPanel{this};
+    Inject<SignalOnHidePanel> jSignalOnHidePanel{this};
+
+    std::vector<Ref<Button>> _buttonsToEnableDisable;
+    std::vector<Ref<Toggle>> _togglesToEnableDisable;
+    Ref<BaseSpecialEffect> _showEffect;
+    Ref<BaseSpecialEffect> _hideEffect;
+    Scope _showing;
+    bool _visible = false;
+};
+
+/// Plays its sub-effects when its panel is shown.
+class UIPanelShowEffect final : public BaseSpecialEffect {
+public:
+    void Play() override;
+};
+
+/// Plays its sub-effects backwards when its panel is hidden.
+class UIPanelHideEffect final : public BaseSpecialEffect {
+public:
+    void Play() override;
+};
+
+}  // namespace tarvello
