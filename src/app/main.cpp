@@ -1,27 +1,34 @@
-#include <string_view>
+#include <optional>
 
-#include <fmt/core.h>
-
+#include "app/Launch.h"
+#include "platform/engine/CommandLine.h"
 #include "platform/engine/Engine.h"
-#include "platform/templates/TemplateLibrary.h"
+#include "platform/log/LogFile.h"
+#include "platform/storage/DataFolder.h"
+#include "server/LocalServer.h"
 
 using namespace tarvello;
 
 int main(int count, char** arguments) try {
-    if (count == 2 && std::string_view{arguments[1]} == "--version") {
-        fmt::print("Tarvello {}\n", TARVELLO_VERSION);
-        return 0;
-    }
-    if (count > 1) {
-        fmt::print(stderr, "Usage: tarvello [--version]\n");
-        return 2;
-    }
+    CommandLine options;
+    const auto exitCode = options.Parse(count, arguments, "Tarvello: build a city.", "Tarvello " TARVELLO_VERSION);
+    if (exitCode) return *exitCode;
 
-    Engine engine{{.Title = "Tarvello", .Version = TARVELLO_VERSION}};
-    engine.GetStage().Load([](Scene& scene) {
-        for (const char* path : {"showcase/Street", "showcase/Widgets"})
-            scene.Service<TemplateLibrary>().Instantiate(path, scene.Root());
-    });
+    const DataFolder folder = options.DataFolder.empty() ? DataFolder::Default() : DataFolder{options.DataFolder};
+    const LogFile log{folder / "tarvello.log"};
+    std::optional<server::LocalServer> localServer;
+    Engine engine{{.Title = "Tarvello",
+                   .Version = TARVELLO_VERSION,
+                   .DataFolder = folder.Path,
+                   .WindowSize = options.WindowSize}};
+
+    if (options.ServerUrl.empty()) {
+        localServer.emplace(server::ServerOptions{.DataFolder = folder.Path});
+        UseServer(engine, "Local", localServer->Url());
+    } else {
+        UseServer(engine, "Remote " + options.ServerUrl, options.ServerUrl);
+    }
+    LaunchGame(engine);
     engine.Run();
 } catch (const std::exception& error) {
     fmt::print(stderr, "Tarvello cannot run: {}\n", error.what());

@@ -71,11 +71,11 @@ void Driver::RunFor(double seconds, double frameSeconds) {
 }
 
 void Driver::WaitUntil(std::string_view what, const std::function<bool()>& condition, double seconds,
-                       std::source_location caller) {
-    for (int left = FramesIn(seconds); !condition(); --left) {
+                       double frameSeconds, std::source_location caller) {
+    for (double left = seconds; !condition(); left -= frameSeconds) {
         if (left <= 0)
             Fail(fmt::format("{}:{}: waited {} s in vain until {}", caller.file_name(), caller.line(), seconds, what));
-        RunFrames();
+        RunFrame(frameSeconds);
     }
 }
 

@@ -53,7 +53,7 @@ public:
     /// Runs frames until the condition holds. If it does not in time, the test ends there, with a picture of the screen
     /// and the log's last lines.
     void WaitUntil(std::string_view what, const std::function<bool()>& condition, double seconds = 10,
-                   std::source_location caller = std::source_location::current());
+                   double frameSeconds = FrameSeconds, std::source_location caller = std::source_location::current());
 
     /// Off, frames go on while requests are in flight: for a test whose server holds an answer back.
     void SetWaitsForNetwork(bool waits) { _waitsForNetwork = waits; }

@@ -1,6 +1,7 @@
 #include "client/localization/LocalizationMLS.h"
 
 #include <algorithm>
+
 #include "app/settings/IBuildSettings.h"
 #include "client/localization/LocalizationUtils.h"
 #include "core/logging/Logging.h"
@@ -20,9 +21,22 @@ const RegisterComponents<LocalizationMLS> registered;
 Ref<LocalizationMLS> instance;
 
 constexpr std::pair<std::string_view, std::string_view> BrokenTags[] = {
-    {"<Color = # ", "<color=#"}, {"<color = # ", "<color=#"}, {"</ color", "</color"}, {"</ Color", "</color"},
-    {"</ del color", "</color"}, {"</ Del Color", "</color"}, {"</ Del color", "</color"}, {"< b", "<b"}, {"< B", "<b"},
-    {"</ b", "</b"}, {"</ B", "</b"}, {"< i", "<i"}, {"< I", "<i"}, {"</ i", "</i"}, {"</ I", "</i"}, {"<br>", "\n"},
+    {"<Color = # ", "<color=#"},
+    {"<color = # ", "<color=#"},
+    {"</ color", "</color"},
+    {"</ Color", "</color"},
+    {"</ del color", "</color"},
+    {"</ Del Color", "</color"},
+    {"</ Del color", "</color"},
+    {"< b", "<b"},
+    {"< B", "<b"},
+    {"</ b", "</b"},
+    {"</ B", "</b"},
+    {"< i", "<i"},
+    {"< I", "<i"},
+    {"</ i", "</i"},
+    {"</ I", "</i"},
+    {"<br>", "\n"},
     {"<BR>", "\n"},
 };
 
@@ -92,7 +106,8 @@ std::string LocalizationMLS::GetSystemLanguage() const {
 
 void LocalizationMLS::ChangeLanguage(std::string language) {
     const std::vector<std::string>& offered = jBuildSettings->AvailableLanguages;
-    if (!IsOffered(language)) language = IsOffered(EnglishLanguageCode) || offered.empty() ? EnglishLanguageCode : offered[0];
+    if (!IsOffered(language))
+        language = IsOffered(EnglishLanguageCode) || offered.empty() ? EnglishLanguageCode : offered[0];
 
     jPreferences->SetString(DefLangPrefs, language);
     _language = language;

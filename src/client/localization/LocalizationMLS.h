@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+
 #include "core/framework/Views.h"
 #include "platform/object/Signal.h"
 

@@ -1,6 +1,7 @@
 #include "client/localization/LocalizationUtils.h"
 
 #include <charconv>
+
 #include "core/logging/Logging.h"
 #include "platform/terms/TermStore.h"
 
@@ -13,7 +14,8 @@ size_t ArgumentsNeeded(std::string_view format) {
     size_t needed = 0;
     for (size_t brace = format.find('{'); brace != std::string_view::npos; brace = format.find('{', brace + 2)) {
         uint16_t index = 0;
-        const bool numbered = std::from_chars(format.data() + brace + 1, format.data() + format.size(), index).ec == std::errc{};
+        const bool numbered =
+            std::from_chars(format.data() + brace + 1, format.data() + format.size(), index).ec == std::errc{};
         if (numbered) needed = std::max<size_t>(needed, index + 1);
     }
     return needed;

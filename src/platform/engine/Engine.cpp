@@ -47,7 +47,7 @@ Engine::Engine(const EngineOptions& options)
       _headless(options.Headless),
       _application(options.Version) {
     if (!_headless) {
-        _window = Window::Open(options.Title, _screen.Size());
+        _window = Window::Open(options.Title, options.WindowSize);
         _screen.SetSize(_window->Size());
         _input.UseClipboard(_window.get());
         _application.DeviceLanguage = LanguageOfEnvironment();

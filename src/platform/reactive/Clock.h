@@ -1,5 +1,7 @@
 #pragma once
 
+#include <atomic>
+
 namespace tarvello {
 
 /// Where all time comes from. Game code reads it through `Time`.
@@ -36,7 +38,7 @@ public:
     void SetUtcOffset(int seconds) { _utcOffset = seconds; }
 
 private:
-    double _elapsed = 0;
+    std::atomic<double> _elapsed = 0;  // A test's server reads it from its own threads.
     double _unixAtStart = 1'700'000'000;
     int _utcOffset = 0;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <vector>
+
 #include "platform/object/Signal.h"
 #include "platform/scene/Component.h"
 #include "platform/values/Enum.h"

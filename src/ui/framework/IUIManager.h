@@ -1,6 +1,7 @@
 #pragma once
 
 #include <vector>
+
 #include "ui/framework/UIView.h"
 
 namespace tarvello {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <ranges>
+
 #include "platform/canvas/RectTransform.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
@@ -53,7 +54,8 @@ UIView& UIManager::Open(TypeId type) {
 }
 
 UIView* UIManager::GetActiveView(TypeId type) const {
-    const auto open = std::ranges::find_if(_activeUI, [type](const auto& view) { return view && view->ClassId() == type; });
+    const auto open =
+        std::ranges::find_if(_activeUI, [type](const auto& view) { return view && view->ClassId() == type; });
     return open == _activeUI.end() ? nullptr : open->Get();
 }
 

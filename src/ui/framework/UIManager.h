@@ -1,6 +1,7 @@
 #pragma once
 
 #include <unordered_map>
+
 #include "core/framework/Views.h"
 #include "ui/framework/IUIManager.h"
 

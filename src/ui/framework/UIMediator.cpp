@@ -47,7 +47,8 @@ void UIMediatorBase::AnnounceClosed() {
 
 UIView& UIMediatorBase::AnyView() const {
     if (_view) return *_view;
-    throw std::logic_error(fmt::format("View for {} didn't exist, please call *Show(params)* method", ClassId().Name()));
+    throw std::logic_error(
+        fmt::format("View for {} didn't exist, please call *Show(params)* method", ClassId().Name()));
 }
 
 }  // namespace tarvello

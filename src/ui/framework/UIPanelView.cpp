@@ -40,7 +40,7 @@ void UIPanelView::Hide() {
     if (_showEffect) _showEffect->Stop();
 
     // Effects do not run on an inactive node, so one that began there would never end.
-    _hideEffect && GetNode().IsActiveInHierarchy() ? _hideEffect->Play() : HideEffectEnded();
+    _hideEffect&& GetNode().IsActiveInHierarchy() ? _hideEffect->Play() : HideEffectEnded();
 }
 
 void UIPanelView::FinishHiding() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <vector>
+
 #include "ui/effects/BaseSpecialEffect.h"
 #include "ui/framework/UIView.h"
 

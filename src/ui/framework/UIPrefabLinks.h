@@ -2,6 +2,7 @@
 
 #include <unordered_map>
 #include <vector>
+
 #include "platform/scene/Component.h"
 
 namespace tarvello {

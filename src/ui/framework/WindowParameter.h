@@ -3,6 +3,7 @@
 #include <any>
 #include <memory>
 #include <type_traits>
+
 #include "platform/object/Owner.h"
 
 namespace tarvello {

@@ -15,7 +15,8 @@ void BasePopupView::Describe(Fields& fields) {
 void BasePopupView::OnCreate() {
     UIPanelView::OnCreate();
     for (const Ref<Button>& button : _okButtons) button->OnClick.AddListener(this, &BasePopupView::OnOkButtonClick);
-    for (const Ref<Button>& button : _cancelButtons) button->OnClick.AddListener(this, &BasePopupView::OnCancelButtonClick);
+    for (const Ref<Button>& button : _cancelButtons)
+        button->OnClick.AddListener(this, &BasePopupView::OnCancelButtonClick);
 }
 
 void BasePopupView::Initialize(PopupSettingsPtr settings) {

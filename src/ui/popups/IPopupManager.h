@@ -1,6 +1,7 @@
 #pragma once
 
 #include <concepts>
+
 #include "platform/object/Signal.h"
 #include "ui/popups/PopupSettings.h"
 

@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+
 #include "platform/object/TypeId.h"
 
 namespace tarvello {

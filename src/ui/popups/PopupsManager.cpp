@@ -67,7 +67,8 @@ BasePopupView* PopupsManager::InstanceOf(TypeId type) {
 
 void PopupsManager::OnPopupClosed(BasePopupView& popup) {
     if (_activePopups.erase(popup.ClassId()) == 0) {
-        return Logging::LogError(LoggingChannel::Debug, "Can't remove closed popup. Its not found in active popups list.");
+        return Logging::LogError(LoggingChannel::Debug,
+                                 "Can't remove closed popup. Its not found in active popups list.");
     }
     popup.GetNode().SetActive(false);
     if (_activePopups.empty()) AllPopupsClosed.Dispatch();

@@ -3,6 +3,7 @@
 #include <unordered_map>
 #include <unordered_set>
 #include <vector>
+
 #include "platform/context/View.h"
 #include "ui/popups/IPopupManager.h"
 

@@ -1,0 +1,91 @@
+#include "harness/PlayTest.h"
+
+#include "app/GameLoadingModel.h"
+#include "app/Launch.h"
+#include "client/localization/LocalizationMLS.h"
+#include "core/framework/SettingsLibrary.h"
+#include "net/transport/IServerRequest.h"
+#include "platform/storage/Preferences.h"
+#include "support/TextFaults.h"
+
+namespace tarvello {
+
+namespace {
+
+constexpr int64_t ServerEpoch = 1'700'000'000;
+
+// Loading is mostly waiting, which passes quicker in long frames.
+constexpr double LoadingFrameSeconds = 0.1;
+
+// A parsed answer is handed over one a frame, so the queue must stay empty for a few.
+constexpr int QuietFrames = 6;
+
+}  // namespace
+
+server::PlayerSetup PlayTest::Settled(server::PlayerSetup player) {
+    player.LessonsDone = player.DailyBonusTaken = true;
+    return player;
+}
+
+server::LocalServer& PlayTest::Server() {
+    if (_server) return *_server;
+    ServerSetup.DataFolder = _serverFolder.Path();
+    ServerSetup.Clock = [this] { return ServerEpoch + static_cast<int64_t>(Clock().Monotonic()); };
+    return _server.emplace(ServerSetup);
+}
+
+void PlayTest::StartGame(server::PlayerSetup player) {
+    ServerSetup.NewPlayers = std::move(player);
+    Service<Preferences>().SetInt("UserAgreementFlagKey", 1);
+    Launch();
+    WaitUntilReady();
+}
+
+void PlayTest::Launch() {
+    UseServer(GetEngine(), "Local", Server().Url());
+    for (const auto& [name, members] : _overrides) SettingsOf(GetEngine()).Override(name, members);
+    LaunchGame(GetEngine());
+    RunFrames();
+}
+
+void PlayTest::WaitUntilReady() {
+    const auto isReady = [this] { return Get<GameLoadingModel>().LoadingState.Value() == GameLoadingState::GameReady; };
+    WaitUntil("the city to be ready", isReady, 90, LoadingFrameSeconds);
+    WaitForServer();
+}
+
+void PlayTest::RestartGame() {
+    Restart();
+    Launch();
+    WaitUntilReady();
+}
+
+void PlayTest::WaitForServer() {
+    int quiet = 0;
+    WaitUntil("the server's answers", [&] {
+        quiet = Get<IServerRequest>().IsWaitingRequest() ? 0 : quiet + 1;
+        return quiet > QuietFrames;
+    });
+}
+
+void PlayTest::OverrideSettings(std::string name, std::string_view members) {
+    _overrides.emplace_back(std::move(name), Json::Parse(members));
+}
+
+void PlayTest::ShotInBothLanguages(std::string_view name, const std::function<void()>& show) {
+    for (const char* language : {"ar", "en"}) {
+        LocalizationMLS::Instance()->ChangeLanguage(language);
+        if (show) show();
+        RunFor(0.5);
+        Shot(fmt::format("{}-{}", name, language));
+        for (const std::string& fault : OverflowingTexts(Root())) ADD_FAILURE() << language << ": " << fault;
+    }
+}
+
+void PlayTest::TearDown() {
+    for (const std::string& line : Logged().Lines()) {
+        EXPECT_EQ(line.find("Invalid Key: ["), std::string::npos) << line;
+    }
+}
+
+}  // namespace tarvello
