@@ -18,6 +18,7 @@ const char* DisplayDrivers() {
 
 std::unique_ptr<Window> Window::Open(const std::string& title, Vec2i size) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, DisplayDrivers());
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");  // Where GLX fails, it ends the process with a riddle.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");

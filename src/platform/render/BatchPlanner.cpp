@@ -3,10 +3,21 @@
 #include <algorithm>
 
 namespace tarvello {
+namespace {
+
+/// Choosing between two textures costs a little for each pixel, so it waits until one has taken this many batches.
+constexpr int BatchesBeforePairing = 3;
+
+bool Suits(const DrawBatch& batch, const TextureRef& picture, const Material* shaded) {
+    return batch.Shaded == shaded && (batch.Picture == picture || (picture && batch.SecondPicture == picture));
+}
+
+}  // namespace
 
 void BatchPlanner::Reset(Vec2i screenSize) {
     for (DrawBatch& batch : _batches) {
         batch.Picture.reset();
+        batch.SecondPicture.reset();
         batch.Indices.clear();
         batch.HasEffects = false;
     }
@@ -22,7 +33,8 @@ DrawBatch& BatchPlanner::Place(const TextureRef& picture, const Material* shaded
 
     uint32_t chosen = 0;
     for (int y = first.y; y <= last.y; ++y) chosen = std::max(chosen, std::ranges::max(row(y)));
-    while (chosen < _count && (_batches[chosen].Picture != picture || _batches[chosen].Shaded != shaded)) ++chosen;
+    while (chosen < _count && !Suits(_batches[chosen], picture, shaded)) ++chosen;
+    if (chosen == _count && TryPair(picture, shaded)) --chosen;
 
     if (chosen == _count) {
         if (_count++ == _batches.size()) _batches.emplace_back();
@@ -31,6 +43,15 @@ DrawBatch& BatchPlanner::Place(const TextureRef& picture, const Material* shaded
     }
     for (int y = first.y; y <= last.y; ++y) std::ranges::fill(row(y), chosen);
     return _batches[chosen];
+}
+
+bool BatchPlanner::TryPair(const TextureRef& picture, const Material* shaded) {
+    if (!picture || shaded || std::ranges::count(Batches(), picture, &DrawBatch::Picture) < BatchesBeforePairing)
+        return false;
+    DrawBatch& last = _batches[_count - 1];
+    if (last.Shaded || last.SecondPicture) return false;
+    last.SecondPicture = picture;
+    return true;
 }
 
 Vec2i BatchPlanner::TileAt(Vec2 pixel) const {

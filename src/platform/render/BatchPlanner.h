@@ -13,6 +13,7 @@ namespace tarvello {
 /// The triangles of one draw call.
 struct DrawBatch {
     TextureRef Picture;                ///< Null for plain colour.
+    TextureRef SecondPicture;          ///< Usually null; each vertex says which of the two it shows.
     const Material* Shaded = nullptr;  ///< Only when the material has a shader of its own.
     bool HasEffects = false;           ///< Whether any vertex is grey or glows, which takes a dearer shader.
     std::vector<uint32_t> Indices;
@@ -20,6 +21,7 @@ struct DrawBatch {
 
 /// Sorts shapes into few batches without changing the picture: a shape joins an earlier batch of its kind when nothing
 /// that would be drawn after that batch lies beneath it. So text and icons in turn make two batches, not hundreds.
+/// Two atlases that really do cover each other again and again, as trees and houses do, come to share a batch.
 class BatchPlanner {
 public:
     void Reset(Vec2i screenSize);
@@ -32,6 +34,7 @@ public:
 private:
     static constexpr Vec2i Tiles{128, 72};
 
+    bool TryPair(const TextureRef& picture, const Material* shaded);
     Vec2i TileAt(Vec2 pixel) const;
 
     std::vector<DrawBatch> _batches;  // Those past `_count` are kept for their capacity.

@@ -14,7 +14,7 @@ glm::u8vec4 ToBytes(Vec4 parts) {
 
 ScreenVertex Between(const ScreenVertex& from, const ScreenVertex& to, float share) {
     return {glm::mix(from.Position, to.Position, share), glm::mix(from.Uv, to.Uv, share),
-            glm::u8vec4{glm::mix(Vec4{from.Tint}, Vec4{to.Tint}, share) + 0.5f}, from.Effect};
+            glm::u8vec4{glm::mix(Vec4{from.Tint}, Vec4{to.Tint}, share) + 0.5f}, from.Effect, from.Second};
 }
 
 /// A triangle, or what is left of it after up to four cuts.
@@ -134,6 +134,9 @@ void DrawList::AddTriangles(const TextureRef& texture, std::span<const Vertex> v
     if (!(shown.Width > 0 && shown.Height > 0)) return _vertices.resize(first);
 
     DrawBatch& batch = _planner.Place(texture, _material->Shader.empty() ? nullptr : _material, shown);
+    if (texture != batch.Picture) {
+        for (ScreenVertex& vertex : std::span{_vertices}.subspan(first)) vertex.Second = 1;
+    }
     batch.HasEffects |= _effect != glm::u8vec4{0};
     if (!_clipped || shown == Rect::Between(min, max)) {
         for (const uint32_t index : indices) batch.Indices.push_back(first + index);

@@ -20,6 +20,7 @@ struct ScreenVertex {
     Vec2 Uv;
     glm::u8vec4 Tint;    ///< Premultiplied.
     glm::u8vec4 Effect;  ///< The glow to add, and in alpha how grey.
+    float Second = 0;    ///< 1 where it shows its batch's second picture.
 };
 
 /// One frame's picture as batches of triangles in screen pixels, y up. What is added later covers what came before.

@@ -104,6 +104,20 @@ TEST_F(DrawingTest, GrayscaleSparesHighlightsAndMaterialsShareOneCall) {
     EXPECT_EQ(SeenAt({0, 0, 0}), Red.ToHex());
 }
 
+TEST_F(DrawingTest, TwoAtlasesInAPileShareACallAndKeepTheirOrder) {
+    const auto green = std::make_shared<Texture>(Texture{"green", {1, 1}, {0, 255, 0, 255}});
+    const auto leaf = std::make_shared<Sprite>(Sprite{.Atlas = green, .Region = {0, 0, 1, 1}, .PixelsPerUnit = 1});
+    for (float layer = 0; layer < 30; layer += 2) {
+        AddSquare({layer / 5, 0, -layer}, Red);
+        auto& above = AddSquare({(layer + 1) / 5, 0, -layer - 1}, Colors::White);
+        above.SetSprite(leaf);
+        above.GetNode().SetLocalScale(1);
+    }
+    EXPECT_EQ(SeenAt({5.2f, 0, 0}), Red.ToHex());
+    EXPECT_EQ(SeenAt({5.4f, 0, 0}), Green.ToHex());
+    EXPECT_LE(GetEngine().Picture().Batches().size(), 6u);
+}
+
 TEST_F(DrawingTest, OnlyWhatIsInSightIsDrawnWhateverMoves) {
     Node& carrier = Root().CreateChild();
     auto& square = AddSquare({256, 0, 0}, Red);  // Where the index wraps around.

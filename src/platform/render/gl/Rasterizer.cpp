@@ -12,13 +12,21 @@ namespace {
 
 constexpr std::string_view PlainSource = "void main() { Result = Tint; }";
 
-// The bias picks the sharper of the two nearest mipmap levels.
-constexpr std::string_view TexturedSource = "void main() { Result = texture(MainTexture, Uv, -0.45) * Tint; }";
-
-constexpr std::string_view EffectsSource = R"(void main() {
-    vec4 color = texture(MainTexture, Uv, -0.45) * Tint;
-    float grey = dot(color.rgb, vec3(0.299, 0.587, 0.114));
-    Result = vec4(mix(color.rgb, vec3(grey), Effect.a) + Effect.rgb * color.a, color.a);
+// The bias picks the sharper of the two nearest mipmap levels. A whole triangle takes the same branch.
+constexpr std::string_view TexturedSource = R"(
+flat in float Second;
+uniform sampler2D SecondTexture;
+void main() {
+    if (Paired && Second > 0.5) {
+        Result = texture(SecondTexture, Uv, -0.45);
+    } else {
+        Result = texture(MainTexture, Uv, -0.45);
+    }
+    Result *= Tint;
+    if (HasEffects) {
+        float grey = dot(Result.rgb, vec3(0.299, 0.587, 0.114));
+        Result.rgb = mix(Result.rgb, vec3(grey), Effect.a) + Effect.rgb * Result.a;
+    }
 })";
 
 const void* Offset(size_t bytes) {
@@ -33,11 +41,7 @@ void DeclareAttribute(GLuint location, GLint parts, GLenum type, size_t offset) 
 }  // namespace
 
 Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
-    : _assets(assets),
-      _globals(globals),
-      _plain("plain", PlainSource),
-      _textured("textured", TexturedSource),
-      _withEffects("effects", EffectsSource) {
+    : _assets(assets), _globals(globals), _plain("plain", PlainSource) {
     for (const GLenum kind : {GL_ARRAY_BUFFER, GL_ELEMENT_ARRAY_BUFFER}) {
         GLuint buffer = 0;
         glGenBuffers(1, &buffer);
@@ -47,6 +51,7 @@ Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
     DeclareAttribute(1, 2, GL_FLOAT, offsetof(ScreenVertex, Uv));
     DeclareAttribute(2, 4, GL_UNSIGNED_BYTE, offsetof(ScreenVertex, Tint));
     DeclareAttribute(3, 4, GL_UNSIGNED_BYTE, offsetof(ScreenVertex, Effect));
+    DeclareAttribute(4, 1, GL_FLOAT, offsetof(ScreenVertex, Second));
 
     glGenFramebuffers(1, &_framebuffer);
     glGenRenderbuffers(1, &_colorBuffer);
@@ -73,6 +78,7 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
 
         program->Use(size);
         _textures.Bind(batch.Picture.get(), 0);
+        if (batch.SecondPicture) _textures.Bind(batch.SecondPicture.get(), 1);
         if (batch.Shaded) {
             program->Feed(batch.Shaded->Values, _globals,
                           [this](auto* texture, int unit) { _textures.Bind(texture, unit); });
@@ -124,8 +130,15 @@ void Rasterizer::SendGeometry(const DrawList& list) const {
 
 const ShaderProgram* Rasterizer::ProgramFor(const DrawBatch& batch) {
     if (batch.Shaded) return ProgramFor(*batch.Shaded);
-    if (batch.HasEffects) return &_withEffects;
-    return batch.Picture ? &_textured : &_plain;
+    const bool paired = batch.SecondPicture != nullptr;
+    if (!batch.Picture && !paired && !batch.HasEffects) return &_plain;
+
+    std::optional<ShaderProgram>& program = _textured[paired][batch.HasEffects];
+    if (!program) {
+        program.emplace("textured", fmt::format("const bool Paired = {}, HasEffects = {};{}", paired, batch.HasEffects,
+                                                TexturedSource));
+    }
+    return &*program;
 }
 
 // A shader that fails is reported once, and draws nothing.

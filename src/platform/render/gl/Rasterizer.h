@@ -36,8 +36,7 @@ private:
     TextureUploads _textures;
 
     ShaderProgram _plain;
-    ShaderProgram _textured;
-    ShaderProgram _withEffects;
+    std::optional<ShaderProgram> _textured[2][2];  // With a second picture or not, with effects or not.
     std::map<std::string, std::map<std::set<std::string>, std::unique_ptr<ShaderProgram>>> _contentPrograms;
 
     // Buffers go with the context.
