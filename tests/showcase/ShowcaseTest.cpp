@@ -22,6 +22,9 @@ protected:
         Find<Button>("language").OnClick.AddListener(GetScene(), [&terms = Service<TermStore>()] {
             terms.SetCode(terms.IsRightToLeft() ? "en" : "ar");
         });
+        const Ref<Node> window = Find("window");
+        Find<Button>("close").OnClick.AddListener(*window, [window] { window->SetActive(false); });
+        Find<Button>("city").OnClick.AddListener(*window, [window] { window->SetActive(true); });
         Find<Button>("collect").OnClick.AddListener(GetScene(), [this] {
             Tweens::Fill(Find<Image>("taxes/fill"), 0, 0.3f);
             Find<Label>("coins").SetText("13,200");
@@ -39,6 +42,11 @@ protected:
 };
 
 TEST_F(Showcase, ShowsEveryPageInBothLanguages) {
+    ClickOn("close");
+    EXPECT_EQ(TryFind("window"), nullptr);
+    Shot("showcase-hud");
+
+    ClickOn("city");
     ShootEveryPage("en");
     EXPECT_LT(At("offers").x, At("collect").x);
 

@@ -16,6 +16,7 @@ struct Texture {
     std::vector<uint8_t> Pixels;  ///< RGBA with premultiplied alpha, top row first; uv (0, 0) is the top left.
     uint32_t Revision = 0;
     bool Repeats = false;
+    bool HasMipmaps = true;  ///< Not worth making for one that changes often and is drawn at its own size.
 
     /// The renderer's copy, which goes with the texture.
     mutable std::shared_ptr<void> Uploaded;

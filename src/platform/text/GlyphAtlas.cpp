@@ -32,6 +32,7 @@ GlyphImage GlyphAtlas::Get(const Font& font, const GlyphLook& look) {
 
 void GlyphAtlas::StartPage(int side) {
     _page = std::make_shared<Texture>(Texture{"glyphs", {side, side}, std::vector<uint8_t>(4 * side * side)});
+    _page->HasMipmaps = false;
     _shelves.clear();
     _images.clear();
 }

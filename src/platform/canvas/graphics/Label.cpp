@@ -129,14 +129,15 @@ Vec2 Label::AlignmentShares() const {
 }
 
 // Text at the scale of an overlay canvas is exact. Any other keeps its glyphs while its scale moves, and takes the
-// next step up once that has come to rest.
+// next step up once that has come to rest, or the map has zoomed far.
 float Label::ChooseRasterScale(const Painter& painter) {
     const PaintState& state = painter.State();
     const float onScreen = painter.PixelsPerUnit();
     const bool rests = std::exchange(_lastScreenScale, onScreen) == onScreen;
     const bool isOverlay = !state.WorldToScreen;
     if (isOverlay && std::abs(onScreen - state.CanvasScale) < 1e-3f * onScreen) return state.CanvasScale;
-    if (rests || (_rasterScale == 0 && !isOverlay)) return NextStepUp(onScreen);
+    const bool isFarOff = onScreen > 2 * _rasterScale || 2 * onScreen < _rasterScale;
+    if (rests || (isFarOff && !isOverlay)) return NextStepUp(onScreen);
     return _rasterScale > 0 ? _rasterScale : state.CanvasScale;
 }
 

@@ -48,11 +48,11 @@ void TextureUploads::Send(const Texture& texture) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
     // Blending two levels would double the work of a software driver; the shaders lean to the sharper one instead.
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, texture.HasMipmaps ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, texture.Repeats ? AllMipLevels : AtlasMipLevels);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Size.x, texture.Size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  texture.Pixels.data());
-    glGenerateMipmap(GL_TEXTURE_2D);
+    if (texture.HasMipmaps) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 }  // namespace tarvello
