@@ -106,7 +106,7 @@ void Canvas::OnParentChanged() {
 }
 
 void Canvas::OnLateUpdate() {
-    if (!_outer) GetRect().UpdateLayout();
+    GetRect().UpdateLayout();
 }
 
 void Canvas::FitScreen() {
@@ -125,7 +125,7 @@ void Canvas::FitScreen() {
 std::optional<PaintState> Canvas::BeginTurn() {
     const Camera* camera = ViewCamera();
     if (!TakesTurn() || (Mode() == CanvasMode::World && !camera)) return std::nullopt;
-    Root().GetRect().UpdateLayout();
+    GetRect().UpdateLayout();
 
     PaintState state;
     for (const RectTransform* above = GetRect().Parent(); above; above = above->Parent()) {

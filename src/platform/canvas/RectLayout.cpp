@@ -5,11 +5,13 @@ namespace tarvello {
 
 void RectTransform::RebuildLayout() {
     MarkTreeForLayout();
+    InvalidateLayout();
     UpdateLayout();
-    if (RectTransform* parent = Parent()) parent->InvalidateLayout();
 }
 
+// Those above go first, since they decide its size. They pass over it only if it is inactive.
 void RectTransform::UpdateLayout() {
+    if (RectTransform* parent = Parent()) parent->UpdateLayout();
     if (!_needsLayout) return;
     const bool isPlacedByParent = !_floats && Parent() && Parent()->PlacesChildren();
     Arrange(AxisX, isPlacedByParent);

@@ -52,13 +52,13 @@ void ScrollView::SetNormalizedPosition(Vec2 position) {
 }
 
 void ScrollView::SetNormalizedPosition(Axis axis, float position) {
-    if (Canvas* canvas = Canvas::RootOf(GetNode())) canvas->GetRect().UpdateLayout();
+    GetRect().UpdateLayout();
     _velocity[axis] = _wheelDebt[axis] = 0;
     SetDistance(axis, (axis == AxisX ? position : 1 - position) * Travel(axis));
 }
 
 void ScrollView::Reveal(const RectTransform& item) {
-    if (Canvas* canvas = Canvas::RootOf(GetNode())) canvas->GetRect().UpdateLayout();
+    GetRect().UpdateLayout();
     StopMovement();
     const Rect view = Viewport().LocalRect();
     const std::array<Vec3, 4> corners = item.WorldCorners();

@@ -56,6 +56,7 @@ void Image::Measure(Axis axis, LayoutSize& size) {
 }
 
 void Image::Draw(Painter& painter) {
+    if (!_sprite && _preserveAspect) return;
     DrawList& list = Begin(painter);
     const Sprite& sprite = _sprite ? *_sprite : White();
     const Rect area = DrawnArea();

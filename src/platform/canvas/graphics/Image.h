@@ -11,7 +11,7 @@ NAMED_ENUM(ImageType, Simple, Sliced, Tiled, Filled);
 /// The side from which a filled image grows, or the way in which it sweeps round from the top.
 NAMED_ENUM(FillMethod, FromLeft, FromRight, FromBottom, FromTop, Clockwise, Counterclockwise);
 
-/// A sprite in a rectangle; without one, plain colour.
+/// A sprite in a rectangle; without one, plain colour, or nothing if it was to keep the sprite's aspect.
 class Image : public Graphic {
 public:
     void Describe(Fields& fields) override;
