@@ -104,7 +104,8 @@ protected:
     ScrollView& ShowList(std::string_view widget = "ScrollList") {
         Show(fmt::format(R"(<{0} size="200" content.padding="0" content.spacing="0">
                               <Repeat count="12"><Box name="item${{index}}" size="100"/></Repeat>
-                            </{0}>)", widget));
+                            </{0}>)",
+                         widget));
         return Find<ScrollView>();
     }
 

@@ -30,6 +30,12 @@ TEST_F(Painting, FillsMasksGroupsAndSortOrdersShowAsTheyShould) {
     }
 }
 
+TEST_F(Painting, AHudAndAWindowTakeAHandfulOfDrawCalls) {
+    Service<TemplateLibrary>().Instantiate("showcase/Widgets", Root());
+    RunFrames();
+    EXPECT_LE(GetEngine().Picture().Batches().size(), 8u);
+}
+
 TEST_F(Painting, AButtonLooksDifferentInEachState) {
     Show(R"(<Button style="primary"/>)");
     const auto face = [this] { return PixelAt(Shot("canvas-button"), Middle); };
