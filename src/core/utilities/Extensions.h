@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -25,6 +26,13 @@ bool IsNullOrEmpty(const Maybe& sequence) {
 template <class T, class Range>
 void AddRange(std::vector<T>& list, const Range& range) {
     list.insert(list.end(), range.begin(), range.end());
+}
+
+/// The first item whose `member` has that value, or null.
+template <class Items, class Member, class Value>
+auto* FindBy(Items& items, Member member, const Value& value) {
+    const auto found = std::ranges::find(items, value, member);
+    return found == items.end() ? nullptr : &*found;
 }
 
 /// Stores the value unless the field has it already, and says whether it did.

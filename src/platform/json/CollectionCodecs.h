@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <memory>
 #include <optional>
 #include <utility>
 
@@ -18,6 +19,11 @@ void ForEachMember(const Json& object, const std::function<void(const Json::Memb
 
 /// A typed id is written as an object with one member; as a key it is that member.
 std::string KeyText(const Json& key);
+
+template <class T>
+constexpr bool IsSharedPointer = false;
+template <class T>
+constexpr bool IsSharedPointer<std::shared_ptr<T>> = true;
 
 template <class Items>
 Json WriteItems(const Items& items) {
@@ -38,15 +44,17 @@ concept ListLike = !MapLike<T> && !std::same_as<T, std::string> && requires(T li
     list.insert(list.end(), std::move(item));
 };
 
-/// Vectors, deques, lists and sets.
+/// Vectors, deques, lists and sets. A list of objects has no holes: a null in it is an error.
 template <ListLike T>
 struct Codec<T> {
     using Item = typename T::value_type;
 
     static void Read(const Json& json, T& list, const ReadContext& context) {
         T fresh;
-        codecs::ForEachItem(json, context,
-                            [&](const Json& item) { fresh.insert(fresh.end(), FromJson<Item>(item, context)); });
+        codecs::ForEachItem(json, context, [&](const Json& item) {
+            if (codecs::IsSharedPointer<Item> && item.IsNull()) item.Reject("an object");
+            fresh.insert(fresh.end(), FromJson<Item>(item, context));
+        });
         list = std::move(fresh);
     }
 

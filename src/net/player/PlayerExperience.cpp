@@ -1,0 +1,50 @@
+#include "net/player/PlayerExperience.h"
+
+#include "app/GameLoadingModel.h"
+#include "net/player/IUserLevelsData.h"
+#include "net/player/PlayerSignals.h"
+#include "platform/log/Log.h"
+#include "platform/values/Numbers.h"
+
+namespace tarvello {
+
+void PlayerExperience::AddExperience(int experience, bool autoLevelUp) {
+    Log::Warning("AddExperience: {}", experience);
+    if (!autoLevelUp) {
+        CurrentExperience = SaturatingCast<int>(int64_t{CurrentExperience} + experience);
+        return;
+    }
+
+    const int levelBefore = CurrentLevel;
+    WalkTable(experience);
+    if (CurrentLevel > levelBefore) UserLevelUp();
+    jSignalExperienceUpdate->Dispatch();
+}
+
+void PlayerExperience::LevelUp(int levelCount) {
+    CurrentLevel = Clamp(SaturatingCast<int>(int64_t{CurrentLevel} + levelCount), 1, LastLevel());
+    UserLevelUp();
+}
+
+int PlayerExperience::LastLevel() const {
+    return static_cast<int>(jLevels->Levels.size()) - 1;
+}
+
+void PlayerExperience::WalkTable(int experience) {
+    if (CurrentLevel < 0 || CurrentLevel >= LastLevel()) return;
+
+    const auto needed = [this] { return jLevels->GetLevel(CurrentLevel)->Experience; };
+    int64_t gathered = int64_t{CurrentExperience} + experience;
+    for (; CurrentLevel < LastLevel() - 1 && gathered >= needed(); ++CurrentLevel) gathered -= needed();
+    CurrentExperience = std::min(SaturatingCast<int>(gathered), needed());
+}
+
+void PlayerExperience::UserLevelUp() {
+    jUserLevelUpSignal->Dispatch();
+    LevelChanged.Dispatch(CurrentLevel);
+    ExperienceChanged.Dispatch(CurrentExperience);
+    if (jGameLoadingModel->LoadingState.Value() == GameLoadingState::PostLoadingActions) return;
+    //SHOW
+}
+
+}  // namespace tarvello

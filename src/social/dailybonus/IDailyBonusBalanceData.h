@@ -1,0 +1,26 @@
+#pragma once
+
+#include "app/IGameBalanceData.h"
+#include "quests/awards/IAwardAction.h"
+
+namespace tarvello {
+
+struct DailyBonusData {
+    void Describe(Fields& fields);
+
+    int Day = 0;  ///< From 1.
+    std::string Title;
+    std::string Description;
+    AwardList AwardActionDatas;
+};
+
+/// The calendar of daily bonuses.
+class IDailyBonusBalanceData : public IGameBalanceData {
+public:
+    virtual void Describe(Fields& fields) = 0;
+    virtual const DailyBonusData* GetDailyBonusDataByDay(int day) const = 0;
+
+    std::vector<DailyBonusData> DailyBonusDatas;
+};
+
+}  // namespace tarvello
