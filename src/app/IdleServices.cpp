@@ -1,4 +1,11 @@
 #include "app/bindings/Bindings.h"
+#include "features/restaurant/IRestaurant.h"
+#include "net/IServerCommunicator.h"
+#include "net/transport/IServerRequest.h"
+#include "quests/IQuestBalanceData.h"
+#include "quests/IUserQuestData.h"
+#include "quests/achievements/IUserAchievementsData.h"
+#include "social/analytics/IAnalyticsManager.h"
 #include "social/analytics/IKivoAnalytics.h"
 #include "tutorial/IHardTutorial.h"
 #include "tutorial/IHintTutorial.h"
@@ -29,6 +36,52 @@ struct IdleAnalytics final : IKivoAnalytics {
     void FoodSupplyGift(int) override {}
 };
 
+struct IdleAnalyticsManager final : IAnalyticsManager {
+    void Initialize(Text) override {}
+};
+
+/// Fetches a table, so that it is cached like the others, and does not read it.
+template <class Table>
+struct IdleTable : Table, Injectable {
+    explicit IdleTable(std::string path) : Path(std::move(path)) {}
+
+    void LoadData(IServerCommunicator& server, ILocalDataManager&, IGameBalanceData::Loaded callback) override {
+        jServerRequest->SendRequestHash(
+            {.URL = Path,
+             .SuccessCallback = {this, [this, callback] { callback(*this); }},
+             .RequestErrorCallback = {this, [&server](const ErrorData& error) { server.OnRequestError(error); }}});
+    }
+
+    std::string Path;
+    Inject<IServerRequest> jServerRequest{this};
+};
+
+struct IdleQuestBalance final : IdleTable<IQuestBalanceData> {
+    IdleQuestBalance() : IdleTable("/v1/game/quest") {}
+    QuestPtr GetQuest(int) const override { return nullptr; }
+};
+
+struct IdleAchievements final : IdleTable<IAchievementsData> {
+    IdleAchievements() : IdleTable("/v1/game/achieve") {}
+    const Achievement* GetAchievementByID(int) const override { return nullptr; }
+};
+
+struct IdleUserQuests final : IUserQuestData {
+    void Describe(Fields&) override {}
+    void InitUserQuest() override {}
+    QuestPtr GetQuestById(int) const override { return nullptr; }
+    int GetActiveQuestsCount(BusinessSectorsTypes) const override { return 0; }
+    QuestList GetAchievedQuests(BusinessSectorsTypes) const override { return {}; }
+};
+
+struct IdleUserAchievements final : IUserAchievementsData {
+    void Describe(Fields&) override {}
+    void Init() override {}
+    int EarnedAchievementsNumber() const override { return 0; }
+};
+
+struct IdleRestaurant final : IRestaurant {};
+
 struct IdleHardTutorial final : IHardTutorial {
     void UpdateStep() override {}
     bool IsTutorialCompleted() const override { return true; }
@@ -53,6 +106,14 @@ struct IdleHintTutorial final : IHintTutorial {
 void BindIdleServices(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
     binder.BindShared<IKivoAnalytics, IdleAnalytics>();
+    binder.BindShared<IAnalyticsManager, IdleAnalyticsManager>();
+
+    binder.BindShared<IQuestBalanceData, IdleQuestBalance>();
+    binder.BindShared<IAchievementsData, IdleAchievements>();
+    binder.BindShared<IUserQuestData, IdleUserQuests>();
+    binder.BindShared<IUserAchievementsData, IdleUserAchievements>();
+
+    binder.BindShared<IRestaurant, IdleRestaurant>();
 
     binder.BindShared<IHardTutorial, IdleHardTutorial>();
     binder.BindShared<IHintTutorial, IdleHintTutorial>();

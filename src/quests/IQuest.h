@@ -22,7 +22,9 @@ public:
     virtual void CollectAward() = 0;
     virtual void CompleteQuest() = 0;
 
-    bool IsActive() const { return QuestState == UserQuestStates::Avaliable || QuestState == UserQuestStates::InProgress; }
+    bool IsActive() const {
+        return QuestState == UserQuestStates::Avaliable || QuestState == UserQuestStates::InProgress;
+    }
 
     int QuestId = 0;
     std::string Name;

@@ -17,7 +17,9 @@ public:
 
     /// Those whose awards wait to be collected.
     virtual QuestList GetAchievedQuests(BusinessSectorsTypes sector) const = 0;
-    int GetAchievedQuestsCount(BusinessSectorsTypes sector) const { return static_cast<int>(GetAchievedQuests(sector).size()); }
+    int GetAchievedQuestsCount(BusinessSectorsTypes sector) const {
+        return static_cast<int>(GetAchievedQuests(sector).size());
+    }
 
     int FirstAchievedQuestGiftBoxType(BusinessSectorsTypes sector) const {
         const QuestList achieved = GetAchievedQuests(sector);

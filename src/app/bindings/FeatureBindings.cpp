@@ -1,7 +1,11 @@
 #include "app/bindings/Bindings.h"
+#include "features/restaurant/IRestaurant.h"
 
 namespace tarvello {
 
-void BindFeatures(TarvelloGameContext&) {}
+void BindFeatures(TarvelloGameContext& context) {
+    Injector& binder = context.Binder();
+    binder.BindSignals<SignalOnRestaurantConfigLoaded>();
+}
 
 }  // namespace tarvello

@@ -1,7 +1,19 @@
 #include "app/bindings/Bindings.h"
+#include "net/serialization/Kinds.h"
+#include "quests/awards/Awards.h"
 
 namespace tarvello {
 
-void BindQuests(TarvelloGameContext&) {}
+void BindQuests(TarvelloGameContext& context) {
+    Injector& binder = context.Binder();
+    BindKind<IAwardAction, LevelUpAward>(binder, AwardActionTypes::LevelUp);
+    BindKind<IAwardAction, SoftCurrencyAward>(binder, AwardActionTypes::SoftCurrency);
+    BindKind<IAwardAction, PremiumCurrencyAwardActionAction>(binder, AwardActionTypes::PremiumCurrency);
+    BindKind<IAwardAction, ExperienceAward>(binder, AwardActionTypes::Experience);
+    BindKind<IAwardAction, GiveProductAward>(binder, AwardActionTypes::Resources);
+    BindKind<IAwardAction, GiveRandomProductAward>(binder, AwardActionTypes::GiveRandomProduct);
+    BindKind<IAwardAction, KivoGemsAward>(binder, AwardActionTypes::KivoGems);
+    BindKind<IAwardAction, GoldBarAwardAction>(binder, AwardActionTypes::GoldBars);
+}
 
 }  // namespace tarvello

@@ -1,5 +1,7 @@
 #include "app/bindings/Bindings.h"
 #include "social/analytics/AnalyticsSignals.h"
+#include "social/bank/SoftCurrencyBundlesModel.h"
+#include "social/dailybonus/DailyBonusBalanceData.h"
 
 namespace tarvello {
 
@@ -12,6 +14,9 @@ void BindSocial(TarvelloGameContext& context) {
                        SignalOnRequestReceivedAction, SignalOnRequestSendAction, SignalOnSettingsLanguageChanged,
                        SignalOnSkipBuilding, SignalOnSkipProduction, SignalOnSocialConnectAction,
                        SignalOnTaxesCollection, SignalOnUIAction, SignalOnUnlockSectorAction>();
+
+    binder.BindShared<ISoftCurrencyBundlesModel, SoftCurrencyBundlesModel>();
+    binder.BindShared<IDailyBonusBalanceData, DailyBonusBalanceData>();
 }
 
 }  // namespace tarvello

@@ -51,7 +51,7 @@ struct BazaarLootBox {
     void Describe(auto& fields) { fields("reward", BoxReward)("box_type", Id)("price", BoxPrice); }
 
     BazaarLootBoxReward BoxReward;
-    int Id = 0;  ///< Its type.
+    int Id = 0;        ///< Its type.
     int BoxPrice = 0;  ///< In gold.
 };
 

@@ -5,7 +5,8 @@
 namespace tarvello {
 
 /// The wheel has one place for each.
-NAMED_ENUM(CasinoAwardType, SoftCurrency, HardCurrency, KivoGems, WarehouseProduct, BlueprintOrPickaxe, ProductFirstLevel, ProductSecondLevel, ProductThirdLevel, OneMoreSpin, Jackpot);
+NAMED_ENUM(CasinoAwardType, SoftCurrency, HardCurrency, KivoGems, WarehouseProduct, BlueprintOrPickaxe,
+           ProductFirstLevel, ProductSecondLevel, ProductThirdLevel, OneMoreSpin, Jackpot);
 
 struct CasinoAward {
     void Describe(auto& fields) { fields("count", Count)("type", AwardType)("product_id", ProductId); }

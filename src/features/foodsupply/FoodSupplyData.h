@@ -53,7 +53,8 @@ struct FoodSupplyZoneSettings {
 
 struct FoodSupplyCityInfo {
     void Describe(auto& fields) {
-        fields("zones", ZonesSettings)("max_food_supply_time", MaxFoodSupplyTime)("end_effect_time", TotalFoodSupplyEndTime);
+        fields("zones", ZonesSettings)("max_food_supply_time", MaxFoodSupplyTime)("end_effect_time",
+                                                                                  TotalFoodSupplyEndTime);
     }
 
     std::vector<FoodSupplyZoneSettings> ZonesSettings;

@@ -44,7 +44,9 @@ struct BurgerData {
 
     bool IsBurgerReady() const { return ReadyIngredients >= std::ssize(IngredientTypes); }
     bool IsPartReady(int index) const { return index < ReadyIngredients; }
-    bool CanIncrementReadyBy(IngredientType type) const { return !IsBurgerReady() && IngredientTypes[ReadyIngredients] == type; }
+    bool CanIncrementReadyBy(IngredientType type) const {
+        return !IsBurgerReady() && IngredientTypes[ReadyIngredients] == type;
+    }
     void IncrementReadyIngredients() { ++ReadyIngredients; }
 
     /// With nothing put on.

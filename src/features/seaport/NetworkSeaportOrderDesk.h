@@ -18,7 +18,8 @@ struct SeaportAward {
 struct SeaportOrderSlot {
     void Describe(auto& fields) {
         fields("id", OrderId)("position", ServerPosition)("awards", Awards)("products", ProductOrderItems);
-        fields("count_free_shuffle_left", FreeSkip)("count_free_shuffle_total", FreeSkipTotal)("left_time", ShuffleEndTime);
+        fields("count_free_shuffle_left", FreeSkip)("count_free_shuffle_total", FreeSkipTotal)("left_time",
+                                                                                               ShuffleEndTime);
     }
 
     bool IsShuffling() const { return ShuffleTimeLeft.Value() > 0; }

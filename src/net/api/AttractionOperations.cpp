@@ -7,75 +7,79 @@
 namespace tarvello {
 
 void ServerCommunicator::LoadSouk(Answer<SoukData> callback) {
-Get("/v1/user/souk").Async(callback);
+    Get("/v1/user/souk").Async(callback);
 }
 
 void ServerCommunicator::ShuffleSouk(Answer<SoukData> callback) {
-Post("/v1/user/souk/shuffle").Async(callback);
+    Post("/v1/user/souk/shuffle").Async(callback);
 }
 
 void ServerCommunicator::SkipSoukShuffleTime(Answer<SoukData> callback) {
-Post("/v1/user/souk/skip").Async(callback);
+    Post("/v1/user/souk/skip").Async(callback);
 }
 
 void ServerCommunicator::UnlockTopSoukSlot(int slotId, Answer<SoukData> callback) {
-Post("/v1/user/souk/unlock-top-slot/{}", slotId).Async(callback);
+    Post("/v1/user/souk/unlock-top-slot/{}", slotId).Async(callback);
 }
 
 void ServerCommunicator::UnlockBottomSoukSlot(int slotId, Answer<SoukData> callback) {
-Post("/v1/user/souk/unlock-bottom-slot/{}", slotId).Async(callback);
+    Post("/v1/user/souk/unlock-bottom-slot/{}", slotId).Async(callback);
 }
 
 void ServerCommunicator::BuyTopSoukSlot(int slotId, Answer<SoukData> callback) {
-Put("/v1/user/souk/buy-top-slot/{}", slotId).Async(callback);
+    Put("/v1/user/souk/buy-top-slot/{}", slotId).Async(callback);
 }
 
 void ServerCommunicator::BuyBottomSoukSlot(int slotId, Answer<SoukData> callback) {
-Put("/v1/user/souk/buy-bottom-slot/{}", slotId).Async(callback);
+    Put("/v1/user/souk/buy-bottom-slot/{}", slotId).Async(callback);
 }
 
 void ServerCommunicator::BuySoukLootbox(int lootboxIndex, Answer<SoukData> callback) {
-Put("/v1/user/souk/buy-lootbox/{}", lootboxIndex).Async(callback);
+    Put("/v1/user/souk/buy-lootbox/{}", lootboxIndex).Async(callback);
 }
 
 void ServerCommunicator::LoadUserCasino(AnswerOrNone<CasinoData> callback) {
-Get("/v1/user/casino").SyncOrNone(callback);
+    Get("/v1/user/casino").SyncOrNone(callback);
 }
 
 void ServerCommunicator::SpinCasinoRoulette(Callback<int> callback) {
-Put("/v1/user/casino/0").Logged().Scalar(callback, Parse<int>);
+    Put("/v1/user/casino/0").Logged().Scalar(callback, Parse<int>);
 }
 
 void ServerCommunicator::ClaimCasinoReward(Callback<> callback) {
-Post("/v1/user/casino").Logged().Ignore(callback);
+    Post("/v1/user/casino").Logged().Ignore(callback);
 }
 
 void ServerCommunicator::ResetCasinoFreeSpinTime(Callback<> callback) {
-Get("/v1/user/casino/extra/0").Ignore(callback);
+    Get("/v1/user/casino/extra/0").Ignore(callback);
 }
 
 void ServerCommunicator::LoadRestaurantConfig(AnswerOrNone<RestaurantConfig> callback) {
-Get("/v1/challenge/restaurant").SyncOrNone(callback);
+    Get("/v1/challenge/restaurant").SyncOrNone(callback);
 }
 
 void ServerCommunicator::GetRestaurantGame(int level, AnswerOrNone<RestaurantGame> callback) {
-Get("/v1/challenge/restaurant/{}", level).Logged().SyncOrNone(callback);
+    Get("/v1/challenge/restaurant/{}", level).Logged().SyncOrNone(callback);
 }
 
 void ServerCommunicator::StartRestaurantGame(int level, Callback<> callback) {
-Put("/v1/challenge/restaurant/{}", level).Logged().Ignore(callback);
+    Put("/v1/challenge/restaurant/{}", level).Logged().Ignore(callback);
 }
 
 void ServerCommunicator::FinishRestaurantGame(int level, const std::vector<IngredientData>& moves) {
-Post("/v1/challenge/restaurant").Field("events", IStringSerializer::Serialize(moves)).Field("game-type", level).Logged().Ignore({});
+    Post("/v1/challenge/restaurant")
+        .Field("events", IStringSerializer::Serialize(moves))
+        .Field("game-type", level)
+        .Logged()
+        .Ignore({});
 }
 
 void ServerCommunicator::SkipRestaurantCooldown(Callback<> callback) {
-Get("/v1/challenge/restaurant/option/1").Ignore(callback);
+    Get("/v1/challenge/restaurant/option/1").Ignore(callback);
 }
 
 void ServerCommunicator::AddEnergyByVideo(Callback<> callback) {
-Get("/v1/challenge/restaurant/extra/1").Ignore(callback);
+    Get("/v1/challenge/restaurant/extra/1").Ignore(callback);
 }
 
 }  // namespace tarvello

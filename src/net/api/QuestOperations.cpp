@@ -14,31 +14,35 @@ Callback<const AwardList*> NoneAsEmpty(const Callback<const AwardList&>& callbac
 }  // namespace
 
 void ServerCommunicator::LoadUserQuestsData(Callback<IUserQuestData&> callback) {
-Get("/v1/quest/player-quest").Sync(callback);
+    Get("/v1/quest/player-quest").Sync(callback);
 }
 
 void ServerCommunicator::VerifyQuestUnlocked(int questId, Callback<> callback) {
-Get("/v1/quest/player-quest/{}", questId).Ignore(callback);
+    Get("/v1/quest/player-quest/{}", questId).Ignore(callback);
 }
 
 void ServerCommunicator::StartQuest(int questId, Callback<> callback) {
-Post("/v1/quest/player-quest").Field("quest_id", questId).Field("offset", jClientTime->UtcOffset()).Ignore(callback);
+    Post("/v1/quest/player-quest")
+        .Field("quest_id", questId)
+        .Field("offset", jClientTime->UtcOffset())
+        .Ignore(callback);
 }
 
 void ServerCommunicator::VerifyQuestFinished(int questId, Callback<> callback) {
-Put("/v1/quest/player-quest/{}", questId).Field("offset", jClientTime->UtcOffset()).Ignore(callback);
+    Put("/v1/quest/player-quest/{}", questId).Field("offset", jClientTime->UtcOffset()).Ignore(callback);
 }
 
 void ServerCommunicator::CollectQuest(int questId, Id_IUserCity city, Answer<AwardList> callback) {
-Put("/v1/quest/player-award/{}", questId).Field("id", questId).InCity(city).SyncOrNone(NoneAsEmpty(callback));
+    Put("/v1/quest/player-award/{}", questId).Field("id", questId).InCity(city).SyncOrNone(NoneAsEmpty(callback));
 }
 
-void ServerCommunicator::CollectQuestsAwards(const std::vector<int>& questIds, AnswerOrNone<OrderedMap<int, AwardList>> callback) {
-Post("/v1/quest/player-award").Field("quests", IStringSerializer::Serialize(questIds)).SyncOrNone(callback);
+void ServerCommunicator::CollectQuestsAwards(const std::vector<int>& questIds,
+                                             AnswerOrNone<OrderedMap<int, AwardList>> callback) {
+    Post("/v1/quest/player-award").Field("quests", IStringSerializer::Serialize(questIds)).SyncOrNone(callback);
 }
 
 void ServerCommunicator::LoadUserAchievementsData(Callback<IUserAchievementsData&> callback) {
-Get("/v1/quest/player-achieve").Async(callback);
+    Get("/v1/quest/player-achieve").Async(callback);
 }
 
 void ServerCommunicator::VerifyAchievementUnlocked(int, Callback<> callback) {
@@ -46,7 +50,11 @@ void ServerCommunicator::VerifyAchievementUnlocked(int, Callback<> callback) {
 }
 
 void ServerCommunicator::TakeAchievementAward(int achievementId, Answer<AwardList> callback) {
-Put("/v1/quest/player-award/{}", achievementId).Field("id", achievementId).Field("type", "achieve").Logged("TakeAchievementAward: ").SyncOrNone(NoneAsEmpty(callback));
+    Put("/v1/quest/player-award/{}", achievementId)
+        .Field("id", achievementId)
+        .Field("type", "achieve")
+        .Logged("TakeAchievementAward: ")
+        .SyncOrNone(NoneAsEmpty(callback));
 }
 
 }  // namespace tarvello

@@ -7,8 +7,13 @@
 
 namespace tarvello {
 
-ServerCall::ServerCall(const OwnedBy& owner, IServerRequest& transport, IStringSerializer& serializer, IDebug& debug, RequestData request)
-    : _owner(owner.GetLifetime()), _transport(transport), _serializer(serializer), _debug(debug), _request(std::move(request)) {}
+ServerCall::ServerCall(const OwnedBy& owner, IServerRequest& transport, IStringSerializer& serializer, IDebug& debug,
+                       RequestData request)
+    : _owner(owner.GetLifetime()),
+      _transport(transport),
+      _serializer(serializer),
+      _debug(debug),
+      _request(std::move(request)) {}
 
 ServerCall& ServerCall::Tail(LazyParameter restOfPath) {
     _request.UrlAdditionalParams = std::move(restOfPath);
@@ -46,7 +51,8 @@ ServerCall& ServerCall::OnError(Callback<const ErrorData&> handler) {
 }
 
 void ServerCall::Then(TextHandler handler) {
-    const auto answered = [&debug = _debug, prefix = _logPrefix, member = _wrappingMember, handler](const std::string& text) {
+    const auto answered = [&debug = _debug, prefix = _logPrefix, member = _wrappingMember,
+                           handler](const std::string& text) {
         if (prefix) debug.Log(MaskSecrets(*prefix + text));
         member.empty() ? handler(text) : handler(WrapToJsonObjectWithField(text, member));
     };

@@ -18,7 +18,8 @@ class [[nodiscard]] ServerCall {
 public:
     using TextHandler = std::function<void(const std::string&)>;
 
-    ServerCall(const OwnedBy& owner, IServerRequest& transport, IStringSerializer& serializer, IDebug& debug, RequestData request);
+    ServerCall(const OwnedBy& owner, IServerRequest& transport, IStringSerializer& serializer, IDebug& debug,
+               RequestData request);
 
     ServerCall& Tail(LazyParameter restOfPath);
     ServerCall& Field(std::string name, LazyParameter value);
@@ -26,8 +27,7 @@ public:
 
     /// A bool is sent as 1 or 0, and an enum as its number.
     template <class T>
-    requires std::is_integral_v<T> || std::is_enum_v<T>
-    ServerCall& Field(std::string name, T number) {
+    requires std::is_integral_v<T> || std::is_enum_v<T> ServerCall& Field(std::string name, T number) {
         return Field(std::move(name), std::to_string(static_cast<int64_t>(number)));
     }
 
@@ -63,18 +63,22 @@ public:
     /// Read beside the main thread; the next request may go out before the callback runs.
     template <class T>
     void Async(Callback<T> callback) {
-        AsyncOrNone(Callback<const Stored<T>*>{_owner, [callback, path = _request.URL](const Stored<T>* answer) { Require(answer, path, callback); }});
+        AsyncOrNone(Callback<const Stored<T>*>{
+            _owner, [callback, path = _request.URL](const Stored<T>* answer) { Require(answer, path, callback); }});
     }
 
     template <class T>
     void AsyncOrNone(Callback<const T*> callback) {
-        Then([&serializer = _serializer, callback](const std::string& text) { serializer.DeserializeAsync<T>(text, callback); });
+        Then([&serializer = _serializer, callback](const std::string& text) {
+            serializer.DeserializeAsync<T>(text, callback);
+        });
     }
 
     /// Read at once.
     template <class T>
     void Sync(Callback<T> callback) {
-        SyncOrNone(Callback<const Stored<T>*>{_owner, [callback, path = _request.URL](const Stored<T>* answer) { Require(answer, path, callback); }});
+        SyncOrNone(Callback<const Stored<T>*>{
+            _owner, [callback, path = _request.URL](const Stored<T>* answer) { Require(answer, path, callback); }});
     }
 
     /// JSON of another kind than a `T` is written as gives none; damaged JSON, or a bad element, fails.

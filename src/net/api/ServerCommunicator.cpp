@@ -1,6 +1,5 @@
 #include "net/api/ServerCommunicator.h"
 
-#include "app/IGameManager.h"
 #include "model/city/IUserCity.h"
 #include "model/objects/IMapObject.h"
 #include "net/transport/IServerRequest.h"
@@ -12,7 +11,7 @@ LazyId LazyMapId(IMapObject& object) {
 }
 
 void ServerCommunicator::StopAndClearServerQueue() {
-jServerRequest->StopAndClearRequestQueue();
+    jServerRequest->StopAndClearRequestQueue();
 }
 
 ServerCall ServerCommunicator::Call(RequestMethod method, std::string path) {
@@ -22,8 +21,7 @@ ServerCall ServerCommunicator::Call(RequestMethod method, std::string path) {
 }
 
 Id_IUserCity ServerCommunicator::CurrentCityId() const {
-    if (!jGameManager->CurrentUserCity) throw std::logic_error("No city has been loaded yet");
-    return jGameManager->CurrentUserCity->Id;
+    return jUserCity->Id;
 }
 
 }  // namespace tarvello

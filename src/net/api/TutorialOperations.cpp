@@ -19,23 +19,23 @@ StepType ReadStep(const std::string& text) {
 }  // namespace
 
 void ServerCommunicator::HardTutorialStepCompleted(Callback<StepType> callback) {
-Post("/v1/user/tutorial").Field("id", 1).Scalar(callback, ReadStep);
+    Post("/v1/user/tutorial").Field("id", 1).Scalar(callback, ReadStep);
 }
 
 void ServerCommunicator::JumpHardTutorialStep(StepType step, Callback<> callback) {
-Put("/v1/user/tutorial/{}", static_cast<int>(step)).Field("id", step).Ignore(callback);
+    Put("/v1/user/tutorial/{}", static_cast<int>(step)).Field("id", step).Ignore(callback);
 }
 
 void ServerCommunicator::GetHintTutorialStatus(ListAnswer<HintStepStatus> callback) {
-Get("/v1/tutorial/player-hints").Async(callback);
+    Get("/v1/tutorial/player-hints").Async(callback);
 }
 
 void ServerCommunicator::HintTutorialStepCompleted(HintType step, ListAnswer<HintStepStatus> callback) {
-Put("/v1/tutorial/player-hints/{}", static_cast<int>(step)).Async(callback);
+    Put("/v1/tutorial/player-hints/{}", static_cast<int>(step)).Async(callback);
 }
 
 void ServerCommunicator::SoftTutorialStepCompleted(SoftTutorialType step) {
-Get("/v1/user/tutorial/{}", static_cast<int>(step)).Ignore({});
+    Get("/v1/user/tutorial/{}", static_cast<int>(step)).Ignore({});
 }
 
 void ServerCommunicator::CollectTutorialRewards(const AwardList& awards, Callback<> callback) {

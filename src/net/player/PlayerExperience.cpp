@@ -5,8 +5,11 @@
 #include "net/player/PlayerSignals.h"
 #include "platform/log/Log.h"
 #include "platform/values/Numbers.h"
+#include "ui/framework/WindowSignals.h"
 
 namespace tarvello {
+
+class LevelUpPanelView;
 
 void PlayerExperience::AddExperience(int experience, bool autoLevelUp) {
     Log::Warning("AddExperience: {}", experience);
@@ -44,7 +47,7 @@ void PlayerExperience::UserLevelUp() {
     LevelChanged.Dispatch(CurrentLevel);
     ExperienceChanged.Dispatch(CurrentExperience);
     if (jGameLoadingModel->LoadingState.Value() == GameLoadingState::PostLoadingActions) return;
-    //SHOW
+    jShowWindowSignal->Show<LevelUpPanelView>();
 }
 
 }  // namespace tarvello

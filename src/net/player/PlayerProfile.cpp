@@ -24,7 +24,8 @@ void PlayerProfile::Describe(Fields& fields) {
     fields("id", Id)("level", CurrentLevel)("experience", CurrentExp)("city", UserCity)("tutorial_step", TutorialStep);
     fields("kivo_coins", KivoCoins)("premium_coins", _premiumCoins)("gold", _gold)("kivo_gems", _kivoGems);
     fields("user_products", _warehouseProducts)("max_trade_slots", _availableTradeSlots);
-    fields("social_networks", SocialAccounts)("watch_video", AdData)("seconds_since_registration", SecondsSinceRegistration);
+    fields("social_networks", SocialAccounts)("watch_video", AdData)("seconds_since_registration",
+                                                                     SecondsSinceRegistration);
     fields.Setter<int>("daily_bonus_day", [this](int day) { SetDailyBonusDay(day); });
     fields("daily_bonus_collected_at", _dailyBonusCollectedAt);
     fields("burger_energy", _burgersEnergy)("finish_cooldown_energy", _burgersFullCooldown);
@@ -76,7 +77,8 @@ void PlayerProfile::SkipBurgerCooldownByHardCurrency() {
 
     const int price = SaturatingCast<int>(jRestaurant->GetCooldownSkipPrice(MissingEnergy()));
     jPlayerResources->BuyHardCurrency(price);
-    jKivoAnalytics->OnPlayerCurrenciesDecrease(CurencyType::Bucks, price, CurrenciesSpendingPlace::SkipRestaurantCooldown, "SkipBurgerCooldownByHardCurrency");
+    jKivoAnalytics->OnPlayerCurrenciesDecrease(
+        CurencyType::Bucks, price, CurrenciesSpendingPlace::SkipRestaurantCooldown, "SkipBurgerCooldownByHardCurrency");
     FinishBurgersCooldown();
 }
 
@@ -108,7 +110,8 @@ void PlayerProfile::StartBurgersCooldown(float seconds) {
 void PlayerProfile::RestartBurgersTimer(float seconds) {
     const auto tick = [this, seconds](float elapsed) { OnBurgersTick(seconds - elapsed); };
     CancelAndReset(_burgersTimer);
-    _burgersTimer = jTimerManager->StartServerTimer(seconds, {this, &PlayerProfile::FinishBurgersCooldown}, {this, tick});
+    _burgersTimer =
+        jTimerManager->StartServerTimer(seconds, {this, &PlayerProfile::FinishBurgersCooldown}, {this, tick});
 }
 
 void PlayerProfile::OnBurgersTick(float remaining) {

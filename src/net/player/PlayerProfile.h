@@ -58,7 +58,7 @@ private:
 
     int _dailyBonusDay = 0;
     int _dailyBonusCollectedAt = 0;  ///< Seconds before its clock started; 0 when it was not collected.
-    float _dailyBonusTime = 0;  ///< Seconds since it was collected.
+    float _dailyBonusTime = 0;       ///< Seconds since it was collected.
     TimerRef _dailyBonusTimer;
 
     int _burgersEnergy = 0;

@@ -38,11 +38,13 @@ void PlayerResources::InitProducts(std::optional<ProductCounts> products, int ca
 }
 
 bool PlayerResources::IsEnoughtForBuy(const Price& price) const {
-    return IsEnoughtForBuyOnlyGold(price) && (!price.IsNeedProducts() || CheckProductsEnought(price.ProductsPrice)) && (!price.IsNeedGold() || _goldCurrency >= price.GoldPrice);
+    return IsEnoughtForBuyOnlyGold(price) && (!price.IsNeedProducts() || CheckProductsEnought(price.ProductsPrice)) &&
+           (!price.IsNeedGold() || _goldCurrency >= price.GoldPrice);
 }
 
 bool PlayerResources::IsEnoughtForBuyOnlyGold(const Price& price) const {
-    return (!price.IsNeedSoft() || _softCurrency >= price.SoftPrice) && (!price.IsNeedHard() || _hardCurrency >= price.HardPrice);
+    return (!price.IsNeedSoft() || _softCurrency >= price.SoftPrice) &&
+           (!price.IsNeedHard() || _hardCurrency >= price.HardPrice);
 }
 
 bool PlayerResources::BuyItem(const Price& price) {
@@ -122,11 +124,14 @@ bool PlayerResources::HasEnoughProduct(Id_Product product, int amount) const {
 }
 
 bool PlayerResources::CheckProductsEnought(const ProductCounts& products) const {
-    return std::ranges::all_of(products, [this](const auto& need) { return need.second == 0 || HasEnoughProduct(need.first, need.second); });
+    return std::ranges::all_of(
+        products, [this](const auto& need) { return need.second == 0 || HasEnoughProduct(need.first, need.second); });
 }
 
 bool PlayerResources::HasEnoughProductsForUpgrade(const std::vector<ProductForUpgrade>& products) const {
-    return std::ranges::all_of(products, [this](const ProductForUpgrade& need) { return need.IsLoaded || HasEnoughProduct(need.ProductID, need.ProductsCount); });
+    return std::ranges::all_of(products, [this](const ProductForUpgrade& need) {
+        return need.IsLoaded || HasEnoughProduct(need.ProductID, need.ProductsCount);
+    });
 }
 
 void PlayerResources::AddProduct(Id_Product product, int amount, bool withNotification) {
@@ -143,7 +148,8 @@ void PlayerResources::AddProducts(const ProductCounts& products) {
 
 void PlayerResources::RemoveProduct(Id_Product product, int amount) {
     if (!HasEnoughProduct(product, amount)) {
-        return jDebug->LogError(fmt::format("Warehouse: Player doesn't have enough products <b>[{}:{}]</b>", product, amount));
+        return jDebug->LogError(
+            fmt::format("Warehouse: Player doesn't have enough products <b>[{}:{}]</b>", product, amount));
     }
 
     if (Add(_products[product], -int64_t{amount}) == 0) _products.Remove(product);
@@ -182,7 +188,8 @@ void PlayerResources::ChangeHardCurrency(int64_t change) {
 }
 
 void PlayerResources::LogWarehouse(std::string_view operation, const std::string& what) const {
-    jDebug->Log(fmt::format("Warehouse: {}: <b>[{}]</b> CurrentProducts: <b>{}</b>", operation, what, GetValuesString(_products)));
+    jDebug->Log(fmt::format("Warehouse: {}: <b>[{}]</b> CurrentProducts: <b>{}</b>", operation, what,
+                            GetValuesString(_products)));
 }
 
 void PlayerResources::AnnounceProducts() const {

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "platform/json/Fields.h"
-#include "platform/object/Callback.h"
+#include "platform/object/Signal.h"
 
 namespace tarvello {
 
@@ -25,7 +25,7 @@ public:
     }
 
     /// Parses beside the main thread, and calls back in a later frame, in the order of the calls. What cannot be read
-    /// is logged, and gives null, as the JSON null does. A callback that throws brings up the reload popup.
+    /// is logged, and gives null, as the JSON null does.
     template <class T>
     void DeserializeAsync(std::string text, Callback<const T*> callback) {
         const auto value = std::make_shared<std::optional<T>>();
@@ -35,6 +35,9 @@ public:
     }
 
     virtual const ReadContext& Settings() const = 0;
+
+    /// A callback of `DeserializeAsync` has thrown, so the game may no longer agree with the server.
+    Signal<const std::exception&> CallbackFailed;
 
 private:
     virtual void Enqueue(std::string text, std::function<void(const Json&)> read, std::function<void()> deliver) = 0;

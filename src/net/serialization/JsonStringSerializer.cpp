@@ -12,7 +12,8 @@ void JsonStringSerializer::PostConstruct() {
     jUpdateTick->AddListener(this, &JsonStringSerializer::DispatcherWorker);
 }
 
-void JsonStringSerializer::Enqueue(std::string text, std::function<void(const Json&)> read, std::function<void()> deliver) {
+void JsonStringSerializer::Enqueue(std::string text, std::function<void(const Json&)> read,
+                                   std::function<void()> deliver) {
     _queue.push_back({JsonWorker::Parse(std::move(text)), std::move(read), std::move(deliver)});
 }
 
@@ -36,7 +37,9 @@ bool JsonStringSerializer::TryRead(Job& job) try {
 } catch (const std::exception& error) {
     constexpr size_t ShownLength = 50;
     const std::string start = MaskSecrets(job.Tree.Text().substr(0, ShownLength));
-    Logging::LogError(LoggingChannel::Core, fmt::format("JsonStringSerializer.DeserializationWorker : {}. Error: {}</Color>", start, MaskSecrets(error.what())));
+    Logging::LogError(LoggingChannel::Core,
+                      fmt::format("JsonStringSerializer.DeserializationWorker : {}. Error: {}</Color>", start,
+                                  MaskSecrets(error.what())));
     return false;
 }
 

@@ -22,7 +22,8 @@ void TakeFromContext(ReadContext& settings, Injector& binder) {
     (settings.Choose<Interfaces>([&binder](const Json& object) {
         if (!object.IsObject()) object.Reject("an object");
         return binder.GetInstance<Interfaces>();
-    }), ...);
+    }),
+     ...);
 }
 
 template <class Kind>
@@ -36,7 +37,8 @@ MapObjectPtr CreateMapObject(Injector& binder, const Json& object) {
     const auto kind = KindOf<MapObjectintTypes>(object, "building_logic_type", "MapObjectType");
     if (MapObjectPtr created = CreateKind<IMapObject>(binder, kind)) return created;
 
-    kind == MapObjectintTypes::ServiceBuilding ? Log::Error("Service Building not implemented.") : Log::Error("Can't parse building type: {}", kind);
+    kind == MapObjectintTypes::ServiceBuilding ? Log::Error("Service Building not implemented.")
+                                               : Log::Error("Can't parse building type: {}", kind);
     return nullptr;
 }
 
@@ -45,7 +47,9 @@ ConditionPtr CreateCondition(Injector& binder, const Json& object) {
     const auto kind = KindOf<ConditionTypes>(object, "condition_type", "Condition type");
     if (ConditionPtr created = CreateKind<ICondition>(binder, kind)) return created;
 
-    Log::Warning("Неизвестный кондишн! Возможно в SerializationConverters::ConditionConverter не хватает кейса для типа кондишна {}", kind);
+    Log::Warning("Неизвестный кондишн! Возможно в SerializationConverters::ConditionConverter не хватает кейса для "
+                 "типа кондишна {}",
+                 kind);
     return binder.GetInstance<ICondition>();
 }
 
@@ -65,7 +69,8 @@ ReadContext CreateReadingSettings(Injector& binder) {
 
     TakeFromContext<IPlayerProfile, IUserCity, ICityMap, IGlobalCityMap, IProduceSlot>(settings, binder);
     TakeFromContext<IQuest, IUserQuestData, IUserAchievement, IUserAchievementsData>(settings, binder);
-    TakeFromContext<IMapObjectsData, IProductsData, IQuestBalanceData, IAchievementsData, IDailyBonusBalanceData, ISoftCurrencyBundlesModel, ISkipIntervalsData, IGameConfigData, ICityAreaData>(settings, binder);
+    TakeFromContext<IMapObjectsData, IProductsData, IQuestBalanceData, IAchievementsData, IDailyBonusBalanceData,
+                    ISoftCurrencyBundlesModel, ISkipIntervalsData, IGameConfigData, ICityAreaData>(settings, binder);
     return settings;
 }
 

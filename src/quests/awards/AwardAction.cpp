@@ -17,7 +17,8 @@ void AwardAction::InitServerData() {
         _isMalformed = false;
     } catch (const std::invalid_argument& error) {
         _isMalformed = true;
-        Logging::LogError(LoggingChannel::Quests, fmt::format("{} award {} is skipped: {}", AwardType, AwardId, error.what()));
+        Logging::LogError(LoggingChannel::Quests,
+                          fmt::format("{} award {} is skipped: {}", AwardType, AwardId, error.what()));
     }
 }
 

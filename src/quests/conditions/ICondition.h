@@ -5,7 +5,19 @@
 
 namespace tarvello {
 
-NAMED_ENUM(ConditionTypes, QuestAchived = -1, UserLevelAchived = 1, HaveBuilding, ConstructBuilding, ProductProduced, BuildingUnlocked, CoinsGained, PremiumCoinsGained, QuestsDoneCount, PopulationAmount, SatisfactionLevel, CertainBuildingTypeBuilded, GlobalUpgradeEquipmentToTheNextClass, UpgradeEquipmentToTheNextClass, GlobalUpgradeEquipmentToTheNextLevel, UpgradeEquipmentToTheNextLevel, EducateSchoolPeoples, CollectSoftCoinsFromCommercialBuildings, ResearchingsAmount, CitiesOpened, SectorsOpened, ProductsTotalProduced, CertainSectorOpened, ProductsUniqueAmountProduced, AuctionSales, AuctionPurchases, AmountFriends, GetCoinsFromAuction, SpendCoinsAuction, UnlockSectorsForConstructions, InviteFriends, OrderDeskOrders, CityRenamed, RepairBuilding, CollectTaxes, OrderDeskOrdersWithSectors = 36, CertainQuestDone, LoginSocialNetwork, UpgradePowerStation, WinBurgerGame, CoverBuildingsWithAreaOfEffect, UseCasinoFreeSpin, ConnectBuildingToRoad, DateTime, ChangeAoeForCoverAmountBuildings, ShuffleOrderTable, CoverAmountBuildingsByService, BazaarPurchaseLootBox, BazaarPurchaseProduct, BazaarSpendAmountGoldBars, FoodSupplyCookAmountOfMeals, FoodSupplyFillBar, ReceiveItemFromOrderTable, BuildingConstructById, BuildingHaveById, BuildingConstructByType, BuildingHaveByType);
+NAMED_ENUM(ConditionTypes, QuestAchived = -1, UserLevelAchived = 1, HaveBuilding, ConstructBuilding, ProductProduced,
+           BuildingUnlocked, CoinsGained, PremiumCoinsGained, QuestsDoneCount, PopulationAmount, SatisfactionLevel,
+           CertainBuildingTypeBuilded, GlobalUpgradeEquipmentToTheNextClass, UpgradeEquipmentToTheNextClass,
+           GlobalUpgradeEquipmentToTheNextLevel, UpgradeEquipmentToTheNextLevel, EducateSchoolPeoples,
+           CollectSoftCoinsFromCommercialBuildings, ResearchingsAmount, CitiesOpened, SectorsOpened,
+           ProductsTotalProduced, CertainSectorOpened, ProductsUniqueAmountProduced, AuctionSales, AuctionPurchases,
+           AmountFriends, GetCoinsFromAuction, SpendCoinsAuction, UnlockSectorsForConstructions, InviteFriends,
+           OrderDeskOrders, CityRenamed, RepairBuilding, CollectTaxes, OrderDeskOrdersWithSectors = 36,
+           CertainQuestDone, LoginSocialNetwork, UpgradePowerStation, WinBurgerGame, CoverBuildingsWithAreaOfEffect,
+           UseCasinoFreeSpin, ConnectBuildingToRoad, DateTime, ChangeAoeForCoverAmountBuildings, ShuffleOrderTable,
+           CoverAmountBuildingsByService, BazaarPurchaseLootBox, BazaarPurchaseProduct, BazaarSpendAmountGoldBars,
+           FoodSupplyCookAmountOfMeals, FoodSupplyFillBar, ReceiveItemFromOrderTable, BuildingConstructById,
+           BuildingHaveById, BuildingConstructByType, BuildingHaveByType);
 
 /// A condition's progress, as a view shows it.
 struct Requirement {

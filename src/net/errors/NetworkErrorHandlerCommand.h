@@ -1,0 +1,63 @@
+#pragma once
+
+#include <deque>
+
+#include "core/framework/AGameCommand.h"
+#include "net/transport/RequestData.h"
+
+namespace tarvello {
+
+class IKivoAnalytics;
+class IPopupManager;
+class IServerCommunicator;
+class IServerRequest;
+class IStringSerializer;
+class TermStore;
+struct NetworkSettings;
+struct SignalOnRequestError;
+struct SignalReloadApplication;
+
+/// For as long as the context lasts, turns every failed request, unusable answer and slow connection into a popup that
+/// leads to a reload.
+class NetworkErrorHandlerCommand final : public AGameCommand {
+public:
+    void Execute() override;
+    void Release() override;
+
+private:
+    static constexpr size_t MAX_LAST_REQUESTS_STACK_COUNT = 10;
+
+    struct Sample {
+        float Milliseconds;
+        std::string Path;
+    };
+
+    struct Wording {
+        std::string Title;
+        std::string MessageTerm;
+    };
+
+    void OnErrorReceived(const ErrorData& error);
+    void OnResponseReceived(const RequestData& request);
+    void OnAnswerUnusable(const std::exception& error);
+    void OnReloadClicked();
+    void OnTryContinueClicked();
+
+    Wording WordingFor(int status) const;
+    void ShowError(Wording wording, Callback<> tryResend = {});
+
+    Inject<IServerRequest> jServerRequest{this};
+    Inject<IServerCommunicator> jServerCommunicator{this};
+    Inject<IStringSerializer> jStringSerializer{this};
+    Inject<IKivoAnalytics> jKivoAnalytics{this};
+    Inject<IPopupManager> jPopupManager{this};
+    Inject<NetworkSettings> jNetworkSettings{this};
+    Inject<TermStore> jTerms{this};
+    Inject<SignalReloadApplication> jSignalReloadApplication{this};
+    Inject<SignalOnRequestError> jSignalOnRequestError{this};
+
+    Scope _listening;
+    std::deque<Sample> _lastReceivedRequests;
+};
+
+}  // namespace tarvello

@@ -1,0 +1,59 @@
+#include "net/login/AuthorizeCommand.h"
+
+#include "app/ApplicationSignals.h"
+#include "app/settings/IBuildSettings.h"
+#include "app/settings/IGamePrefs.h"
+#include "core/logging/Logging.h"
+#include "core/time/ITimerManager.h"
+#include "net/api/FlatAnswer.h"
+#include "net/login/AuthorizationSignals.h"
+#include "platform/engine/Application.h"
+#include "platform/storage/AddressOpener.h"
+#include "platform/values/Parse.h"
+#include "social/analytics/IAnalyticsManager.h"
+#include "ui/popups/ConnectionPopupSettings.h"
+#include "ui/popups/IPopupManager.h"
+
+namespace tarvello {
+
+void AuthorizeCommand::Execute() {
+    AGameCommand::Execute();
+    Retain();
+    jAuthorizationStartedSignal->Dispatch();
+    jServerCommunicator->Authorize({this, &AuthorizeCommand::OnAuthorizeCompleted});
+}
+
+void AuthorizeCommand::OnAuthorizeCompleted(const TextMap& answer) {
+    const std::string& version = RequireValue(answer, "version");
+    const auto playerId = Parse<int>(RequireValue(answer, "id"));
+    const auto serverTime = Parse<int64_t>(RequireValue(answer, "time"));
+    const std::string& deviceId = RequireValue(answer, "device_id");
+    // The stored id is the only key to the player's city.
+    if (deviceId.empty()) throw std::runtime_error("The login's answer has an empty device id");
+
+    jAnalyticsManager->Initialize(std::to_string(playerId));
+    jTimerManager->Init(serverTime);
+    jGamePrefs->SetDeviceId(deviceId);
+    if (IsBuildDeprecated(version)) return;
+
+    jSignalUserCreated->Dispatch(answer.At("isNewUser").empty());
+    jAuthorizationSuccessSignal->Dispatch(playerId);
+    Release();
+}
+
+bool AuthorizeCommand::IsBuildDeprecated(const std::string& serverVersion) {
+    if (!jBuildSettings->CheckBuildVersion) return false;
+
+    Logging::Log(LoggingChannel::Core, fmt::format("<b>CheckBuildVersion</b> current: {} server: {}",
+                                                   jApplication->Version(), serverVersion));
+    if (jApplication->Version() == serverVersion) return false;
+
+    const auto leaveForTheStore = [this] {
+        jAddressOpener->Open(jBuildSettings->PlayMarketApplicationUrl);
+        jApplication->Quit();
+    };
+    jPopupManager->Show(UpgradeApplicationPopupSettings{}, {this, leaveForTheStore}, {});
+    return true;
+}
+
+}  // namespace tarvello

@@ -1,0 +1,50 @@
+#include "net/socket/TextMessageHandler.h"
+
+#include "core/logging/IDebug.h"
+#include "net/socket/PlayerEventRecorder.h"
+#include "net/socket/WebSocketSignals.h"
+#include "net/transport/WireFormat.h"
+#include "platform/json/Fields.h"
+#include "platform/log/Log.h"
+
+namespace tarvello {
+
+namespace {
+
+constexpr std::string_view PlayerModel = R"(app\model\Player)";
+
+}  // namespace
+
+void TextMessageHandler::Handle(const std::string& message) {
+    const std::string shown = MaskSecrets(message);
+    jDebug->Log("[Network] Web socket message " + shown);
+    try {
+        const Json frame = Json::Parse(message);
+        if (!frame.IsObject()) frame.Reject("an object");
+        if (frame.Members().empty()) return Log::Error("There is no properties in message {}", shown);
+
+        const std::string& first = frame.Members().front().Name;
+        if (first == "action") return HandleReply(frame);
+        if (first == "model") return HandleEvent(frame);
+        Log::Error("There is no handler to handle with firstPropertyName {}", first);
+    } catch (const std::exception&) {
+        Log::Error("Message cant be parsed message {}", shown);
+    }
+}
+
+void TextMessageHandler::HandleReply(const Json& frame) {
+    const auto reply = FromJson<SocketReply>(frame);
+    if (reply.Action == RequestConsts::PlayerLogin) return WebSocketCallbackSignals::PlayerLogin.Dispatch(reply);
+    if (reply.Action == RequestConsts::SupportConnection)
+        return WebSocketCallbackSignals::SupportConnection.Dispatch(reply);
+    Log::Warning("[Network] Callback response Handler for {} not registered.", reply.Action);
+}
+
+void TextMessageHandler::HandleEvent(const Json& frame) {
+    const Json& document = frame["fullDocument"];
+    if (document.IsNull()) return;
+    if (frame["model"].AsText() != PlayerModel) frame["model"].Reject("a known model");
+    jPlayerEventRecorder->Record(document);
+}
+
+}  // namespace tarvello

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <optional>
+
+#include "platform/json/Json.h"
+#include "platform/object/Signal.h"
+
+namespace tarvello {
+
+namespace RequestConsts {
+
+inline constexpr std::string_view PlayerLogin = "/v1/auth/login";
+inline constexpr std::string_view SupportConnection = "/v1/user/ping";
+
+}  // namespace RequestConsts
+
+/// The server's reply to a message.
+struct SocketReply {
+    void Describe(auto& fields) { fields("action", Action)("status", Status)("response", Response)("error", Error); }
+
+    std::string Action;  ///< The path of the message.
+    bool Status = false;
+    Json Response;
+    std::optional<std::string> Error;
+};
+
+using WebSocketCallbackSignal = Signal<const SocketReply&>;
+
+/// They outlast a reload; their listeners do not.
+struct WebSocketCallbackSignals {
+    static inline WebSocketCallbackSignal PlayerLogin;
+    static inline WebSocketCallbackSignal SupportConnection;
+};
+
+namespace WebSocketSendSignals {
+
+struct SendSupportConnectionSignal : Signal<> {};
+struct ReconnectSocketSignal : Signal<> {};
+struct ReauthorizeSocketSignal : Signal<> {};
+
+}  // namespace WebSocketSendSignals
+
+namespace WebSocketEventSignals {
+
+struct Player : Signal<const Json&> {};
+
+}  // namespace WebSocketEventSignals
+
+}  // namespace tarvello
