@@ -1,0 +1,17 @@
+#include "client/input/InputTools.h"
+
+#include "platform/engine/Screen.h"
+
+namespace tarvello::InputTools {
+
+std::optional<RayHit> RaycastScene(Scene& scene, Vec2 screenPoint, LayerMask layers) {
+    return scene.System<Picking>().RaycastScreen(screenPoint, layers);
+}
+
+Vec3 ConvertDisplacement(const Scene& scene, Vec2 screenDelta) {
+    constexpr float Cos45 = 0.70710677f;
+    const Vec2 share = screenDelta / Vec2{scene.Service<Screen>().Size()} / Cos45;
+    return {share.x + share.y, 0, share.y - share.x};
+}
+
+}  // namespace tarvello::InputTools

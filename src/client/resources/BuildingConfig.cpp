@@ -1,0 +1,35 @@
+#include "client/resources/BuildingConfig.h"
+
+#include <algorithm>
+
+#include "platform/json/Fields.h"
+#include "platform/scene/Node.h"
+
+namespace tarvello {
+
+static const RegisterComponents<BuildingConfig> registered;
+
+void BuildingLevelViewData::Describe(Fields& fields) {
+    fields("Level", Level)("View", View)("Sprite", Sprite);
+}
+
+void BuildingConfig::Describe(Fields& fields) {
+    fields("BuildingId", BuildingId)("ViewsList", ViewsList);
+}
+
+const Node* BuildingConfig::GetBuildingView(int buildingLevel) const {
+    const BuildingLevelViewData* entry = Find(buildingLevel);
+    return entry ? entry->View.Get() : nullptr;
+}
+
+SpriteRef BuildingConfig::GetBuildingSprite(int buildingLevel) const {
+    const BuildingLevelViewData* entry = Find(buildingLevel);
+    return entry ? entry->Sprite : nullptr;
+}
+
+const BuildingLevelViewData* BuildingConfig::Find(int buildingLevel) const {
+    const auto entry = std::ranges::find(ViewsList, buildingLevel, &BuildingLevelViewData::Level);
+    return entry == ViewsList.end() ? nullptr : &*entry;
+}
+
+}  // namespace tarvello
