@@ -6,10 +6,10 @@
 
 namespace tarvello {
 
-class CityLockedSector;
 class MapObjectView;
 class Node;
 class NonPlayableBuildingView;
+struct CityLockedSector;
 struct RayHit;
 
 /// At every press, also over the interface.
