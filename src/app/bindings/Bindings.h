@@ -22,4 +22,8 @@ void BindSocial(TarvelloGameContext& context);
 void BindSequences(TarvelloGameContext& context);
 void BindIdleServices(TarvelloGameContext& context);
 
+// The parts of those that need no scene.
+void BindNetServices(Injector& binder);
+void BindAwards(Injector& binder);
+
 }  // namespace tarvello

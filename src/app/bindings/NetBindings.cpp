@@ -19,8 +19,11 @@
 namespace tarvello {
 
 void BindNet(TarvelloGameContext& context) {
-    Injector& binder = context.Binder();
-    binder.BindValue<NetworkSettings>(context.Settings<NetworkSettings>("NetworkSettings"));
+    context.Binder().BindValue<NetworkSettings>(context.Settings<NetworkSettings>("NetworkSettings"));
+    BindNetServices(context.Binder());
+}
+
+void BindNetServices(Injector& binder) {
     binder.BindShared<IServerRequest, MServerRequest>();
     binder.BindShared<ILocalDataManager, LocalDataManager>();
     binder.BindShared<IServerCommunicator, ServerCommunicator>();

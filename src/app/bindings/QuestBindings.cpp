@@ -5,7 +5,10 @@
 namespace tarvello {
 
 void BindQuests(TarvelloGameContext& context) {
-    Injector& binder = context.Binder();
+    BindAwards(context.Binder());
+}
+
+void BindAwards(Injector& binder) {
     BindKind<IAwardAction, LevelUpAward>(binder, AwardActionTypes::LevelUp);
     BindKind<IAwardAction, SoftCurrencyAward>(binder, AwardActionTypes::SoftCurrency);
     BindKind<IAwardAction, PremiumCurrencyAwardActionAction>(binder, AwardActionTypes::PremiumCurrency);

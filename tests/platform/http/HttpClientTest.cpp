@@ -4,7 +4,7 @@
 
 #include <gmock/gmock.h>
 
-#include "platform/http/LoopbackPeer.h"
+#include "support/LoopbackPeer.h"
 #include "support/StageTest.h"
 
 namespace tarvello {

@@ -1,43 +1,16 @@
 #include "platform/http/WebSocket.h"
 
 #include <gmock/gmock.h>
-#include <openssl/evp.h>
-#include <openssl/sha.h>
 
-#include "platform/http/LoopbackPeer.h"
+#include "support/WebSocketPeer.h"
 #include "support/StageTest.h"
 
 namespace tarvello {
 namespace {
 
+using namespace websocket_peer;
 using testing::ElementsAre;
 using testing::StartsWith;
-
-enum Opcode : uint8_t { Text = 0x81, Close = 0x88, Ping = 0x89, Pong = 0x8A };
-
-void AcceptHandshake(LoopbackPeer& peer) {
-    const std::string head = peer.ReadHead();
-    const std::string key = head.substr(head.find("-Key: ") + 6, 24) + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11";
-    unsigned char digest[SHA_DIGEST_LENGTH];
-    unsigned char accept[29];
-    SHA1(reinterpret_cast<const unsigned char*>(key.data()), key.size(), digest);
-    EVP_EncodeBlock(accept, digest, sizeof digest);
-    peer.Write(fmt::format("HTTP/1.1 101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
-                           "Sec-WebSocket-Accept: {}\r\n\r\n",
-                           reinterpret_cast<const char*>(accept)));
-}
-
-// Short frames only.
-void WriteFrame(LoopbackPeer& peer, Opcode opcode, const std::string& data) {
-    peer.Write(std::string{static_cast<char>(opcode), static_cast<char>(data.size())} + data);
-}
-
-std::string ReadFrame(LoopbackPeer& peer) {
-    const std::string head = peer.Read(6);
-    std::string data = head.size() == 6 ? peer.Read(head[1] & 0x7F) : "";
-    for (size_t index = 0; index < data.size(); ++index) data[index] ^= head[2 + index % 4];
-    return data;
-}
 
 class WebSocketTest : public StageTest {
 protected:
