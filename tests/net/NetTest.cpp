@@ -11,11 +11,11 @@
 #include "model/city/IUserCity.h"
 #include "model/products/IProductsData.h"
 #include "net/NetworkSettings.h"
-#include "platform/json/JsonWorker.h"
-#include "social/analytics/IKivoAnalytics.h"
 #include "platform/engine/Application.h"
+#include "platform/json/JsonWorker.h"
 #include "platform/storage/Preferences.h"
 #include "platform/values/Text.h"
+#include "social/analytics/IKivoAnalytics.h"
 #include "ui/framework/WindowSignals.h"
 
 namespace tarvello {
@@ -40,24 +40,24 @@ struct NoProducts final : IProductsData {
 };
 
 struct SilentAnalytics final : IKivoAnalytics {
-using Text = const std::string&;
+    using Text = const std::string&;
 
-void OnPlayerCurrenciesDecrease(CurencyType, int, CurrenciesSpendingPlace, Text) override {}
-void OnPlayerCurrenciesDecrease(const Price&, CurrenciesSpendingPlace, Text) override {}
-void OnPlayerCurrenciesIncrease(CurencyType, int, AwardSourcePlace, Text) override {}
-void OnExperienceUpdate(AwardSourcePlace, Text, int) override {}
-void SendEvent(const CustomEventData&) override {}
-void SendRequestError(const ErrorData&) override {}
-void SkipIntroVideo() override {}
-void OnAdsWatched(Text) override {}
-void OnUiClick(Text) override {}
-void OnOrderSent(Text, int, Text) override {}
-void OnShuffle(Text, Text, Text) override {}
-void BuySoukSlot(Text, int, Text) override {}
-void UnlockSlotEvent(Text, int, Text) override {}
-void FoodSupplyCook(Text, Text) override {}
-void FoodSupplyFeed(int, int, float) override {}
-void FoodSupplyGift(int) override {}
+    void OnPlayerCurrenciesDecrease(CurencyType, int, CurrenciesSpendingPlace, Text) override {}
+    void OnPlayerCurrenciesDecrease(const Price&, CurrenciesSpendingPlace, Text) override {}
+    void OnPlayerCurrenciesIncrease(CurencyType, int, AwardSourcePlace, Text) override {}
+    void OnExperienceUpdate(AwardSourcePlace, Text, int) override {}
+    void SendEvent(const CustomEventData&) override {}
+    void SendRequestError(const ErrorData&) override {}
+    void SkipIntroVideo() override {}
+    void OnAdsWatched(Text) override {}
+    void OnUiClick(Text) override {}
+    void OnOrderSent(Text, int, Text) override {}
+    void OnShuffle(Text, Text, Text) override {}
+    void BuySoukSlot(Text, int, Text) override {}
+    void UnlockSlotEvent(Text, int, Text) override {}
+    void FoodSupplyCook(Text, Text) override {}
+    void FoodSupplyFeed(int, int, float) override {}
+    void FoodSupplyGift(int) override {}
 };
 
 std::string Unescaped(std::string text) {
@@ -79,7 +79,8 @@ NetTest::NetTest() {
     Logging::Initialize(~LoggingChannel::None, {});
     _binder.BindValue<IHttpClient>(&_http);
     _binder.BindValue<IBuildSettings>(&_buildSettings);
-    _binder.BindValue<NetworkSettings>(std::make_shared<NetworkSettings>(NetworkSettings{.CurrentServerName = "Test", .ServersList = {{"Test"}}}));
+    _binder.BindValue<NetworkSettings>(
+        std::make_shared<NetworkSettings>(NetworkSettings{.CurrentServerName = "Test", .ServersList = {{"Test"}}}));
     _binder.BindValue<Application>(std::make_shared<Application>("1.2.3"));
     _binder.BindShared<Preferences>();
     _binder.BindShared<IGamePrefs, GamePrefs>();
@@ -90,12 +91,14 @@ NetTest::NetTest() {
     _binder.BindShared<IProductsData, NoProducts>();
     _binder.BindShared<IRestaurant>();
     _binder.BindShared<IKivoAnalytics, SilentAnalytics>();
-    _binder.BindSignals<UpdateTickSignal, ServerTimeTickSignal, SignalOnApplicationPause, SignalOnApplicationQuit, ShowWindowSignal>();
+    _binder.BindSignals<UpdateTickSignal, ServerTimeTickSignal, SignalOnApplicationPause, SignalOnApplicationQuit,
+                        ShowWindowSignal>();
     BindNetServices(_binder);
     BindAwards(_binder);
 
     Get<ITimerManager>().Init(LoginTime);
-    Server().ErrorReceived.AddListener(_scope, [this](const ErrorData& error) { _failures.push_back(error.HttpErrorCode); });
+    Server().ErrorReceived.AddListener(_scope,
+                                       [this](const ErrorData& error) { _failures.push_back(error.HttpErrorCode); });
     Get<IStringSerializer>().CallbackFailed.AddListener(_scope, [this] { _failures.push_back(-1); });
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+
 #include <gmock/gmock.h>
 
 #include "app/settings/IBuildSettings.h"

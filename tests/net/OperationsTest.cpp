@@ -30,7 +30,8 @@ TEST_F(Operations, SendTheirMethodPathFieldsAndHeaders) {
     const LazyId id = [] { return "9"; };
     Get<IGamePrefs>().SetDeviceId("d1");
     _clock.SetUtcOffset(10800);
-    const auto awards = *Get<IStringSerializer>().Deserialize<AwardList>(Json::Parse(R"([{"id":5,"action_type":2},{"id":8,"action_type":4}])"));
+    const auto awards = *Get<IStringSerializer>().Deserialize<AwardList>(
+        Json::Parse(R"([{"id":5,"action_type":2},{"id":8,"action_type":4}])"));
 
     // clang-format off
 #define SENDS(call, request) s.call; EXPECT_EQ(LastRequest(), request); _http.Waiting.clear(); Get<IServerRequest>().Restart()
@@ -199,24 +200,56 @@ TEST_F(Operations, EachAnswerIsReadWithItsOwnStrictness) {
         std::vector<std::pair<std::string, std::string>> OutcomeByAnswer;
     };
     const Case cases[] = {
-        {[&] { s.ConstructMapObject(Sector, House, {}, Note<Id_IMapObject>()); }, {{"553", " 553"}, {"5x", "fails"}, {"99999999999", "fails"}}},
+        {[&] { s.ConstructMapObject(Sector, House, {}, Note<Id_IMapObject>()); },
+         {{"553", " 553"}, {"5x", "fails"}, {"99999999999", "fails"}}},
         {[&] { s.GetHappinessInfo(Note<int>()); }, {{"35", " 35"}, {"null", "fails"}, {"<html>", "fails"}}},
-        {[&] { s.CollectTaxes({_scope, coins}); }, {{R"({"coins":120})", " 120"}, {"null", "silent"}, {"7", "fails"}}},
+        {[&] {
+             s.CollectTaxes({_scope, coins});
+         },
+         {{R"({"coins":120})", " 120"}, {"null", "silent"}, {"7", "fails"}}},
         {[&] { s.UnlockSubSector(City, {}, Note<bool>()); }, {{" True", " true"}, {"1", " false"}}},
-        {[&] { s.StartProduceGood("1", {}, Iron, Note<int, int>()); }, {{R"({"id":"55","time_left":120})", " 55 120"}, {"null", "fails"}, {R"({"id":1,"time_left":{}})", "fails"}}},
+        {[&] { s.StartProduceGood("1", {}, Iron, Note<int, int>()); },
+         {{R"({"id":"55","time_left":120})", " 55 120"}, {"null", "fails"}, {R"({"id":1,"time_left":{}})", "fails"}}},
         {[&] { s.SkipFactoryProduction("1", "1", Note<bool>()); }, {{"false", " false"}, {"False", " true"}}},
         {[&] { s.UnlockFactorySlot("1", Note<int>()); }, {{"3", " 3"}, {"abc", " 0"}}},
         {[&] { s.VerifyGrowing("1", Note<int>()); }, {{"300", " 300"}, {"done", "silent"}}},
         {[&] { s.VerifyTeaching("1", Note<float>()); }, {{"1.5", " 1.5"}, {"1,5", "silent"}}},
-        {[&] { s.Harvesting("1", City, Note<int>()); }, {{R"({"kivo_gems":"2"})", " 2"}, {"true", " 0"}, {R"({"kivo_gems":"x"})", "fails"}}},
-        {[&] { s.HardTutorialStepCompleted(Note<StepType>()); }, {{"LevelUp", " LevelUp"}, {" 14 ", " LevelUp"}, {"500", " 500"}, {"levelup", "fails"}}},
-        {[&] { s.LoadUserCasino({_scope, whetherAny}); }, {{"{}", " some"}, {"[]", " none"}, {"null", " none"}, {"{", "fails"}, {R"({"cost":"x"})", "fails"}}},
-        {[&] { s.CollectQuest(1, City, {_scope, count}); }, {{R"([{"action_type":7}])", " 1"}, {"{}", " 0"}, {"[null]", "fails"}, {"[{}]", "fails"}, {R"([{"action_type":8}])", "fails"}}},
-        {[&] { s.GetRewardInfoForVideo({_scope, count}); }, {{"[]", " 0"}, {"{}", "silent"}}},
-        {[&] { s.CollectDailyBonus(1, {_scope, count}); }, {{"[]", " 0"}, {"{}", "fails"}}},
-        {[&] { s.LoadUserProfile({_scope, [this] { _heard.push_back("loaded"); }}); }, {{"{}", "loaded"}, {"[]", "fails"}, {R"({"id":1,"lev)", "fails"}}},
-        {[&] { s.LoadAssetBundleHashes({_scope, whetherAny}); }, {{R"({"Android":7})", " some"}, {"oops", " none"}}},
-        {[&] { s.LoadCityAreaData({_scope, [] {}}); }, {{"null", "fails"}}},
+        {[&] { s.Harvesting("1", City, Note<int>()); },
+         {{R"({"kivo_gems":"2"})", " 2"}, {"true", " 0"}, {R"({"kivo_gems":"x"})", "fails"}}},
+        {[&] { s.HardTutorialStepCompleted(Note<StepType>()); },
+         {{"LevelUp", " LevelUp"}, {" 14 ", " LevelUp"}, {"500", " 500"}, {"levelup", "fails"}}},
+        {[&] {
+             s.LoadUserCasino({_scope, whetherAny});
+         },
+         {{"{}", " some"}, {"[]", " none"}, {"null", " none"}, {"{", "fails"}, {R"({"cost":"x"})", "fails"}}},
+        {[&] {
+             s.CollectQuest(1, City, {_scope, count});
+         },
+         {{R"([{"action_type":7}])", " 1"},
+          {"{}", " 0"},
+          {"[null]", "fails"},
+          {"[{}]", "fails"},
+          {R"([{"action_type":8}])", "fails"}}},
+        {[&] {
+             s.GetRewardInfoForVideo({_scope, count});
+         },
+         {{"[]", " 0"}, {"{}", "silent"}}},
+        {[&] {
+             s.CollectDailyBonus(1, {_scope, count});
+         },
+         {{"[]", " 0"}, {"{}", "fails"}}},
+        {[&] {
+             s.LoadUserProfile({_scope, [this] { _heard.push_back("loaded"); }});
+         },
+         {{"{}", "loaded"}, {"[]", "fails"}, {R"({"id":1,"lev)", "fails"}}},
+        {[&] {
+             s.LoadAssetBundleHashes({_scope, whetherAny});
+         },
+         {{R"({"Android":7})", " some"}, {"oops", " none"}}},
+        {[&] {
+             s.LoadCityAreaData({_scope, [] {}});
+         },
+         {{"null", "fails"}}},
         {[&] { s.Authorize({}); }, {{"null", "fails"}, {R"({"id":1})", "fails"}}},
     };
 

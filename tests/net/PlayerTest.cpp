@@ -26,7 +26,8 @@ constexpr Id_Product Wheat{8};
 class Player : public NetTest {
 protected:
     Player() {
-        for (const int experience : {0, 100, 200, 300, 400}) Get<IUserLevelsData>().Levels.emplace_back().Experience = experience;
+        for (const int experience : {0, 100, 200, 300, 400})
+            Get<IUserLevelsData>().Levels.emplace_back().Experience = experience;
     }
 
     void Load(const std::string& members) {
@@ -98,14 +99,17 @@ TEST_F(Player, ExperienceWalksTheTableAndStopsShortOfItsSpareEntry) {
     Get<ShowWindowSignal>().AddListener(_scope, [&] { ++panels; });
     const struct {
         int Level, Experience, Added, NewLevel, NewExperience;
-    } cases[] = {{1, 50, 120, 2, 70}, {1, 50, 49, 1, 99}, {1, 0, 500, 3, 200}, {3, 250, 100, 3, 300}, {4, 10, 50, 4, 10}, {1, 50, INT_MAX, 3, 300}};
+    } cases[] = {{1, 50, 120, 2, 70},   {1, 50, 49, 1, 99}, {1, 0, 500, 3, 200},
+                 {3, 250, 100, 3, 300}, {4, 10, 50, 4, 10}, {1, 50, INT_MAX, 3, 300}};
 
     for (const auto& [level, experience, added, newLevel, newExperience] : cases) {
         panels = 0;
         _experience.CurrentLevel = level;
         _experience.CurrentExperience = experience;
         _experience.AddExperience(added);
-        EXPECT_EQ(std::tuple(_experience.CurrentLevel, _experience.CurrentExperience, panels), std::tuple(newLevel, newExperience, int{newLevel > level})) << level << " + " << added;
+        EXPECT_EQ(std::tuple(_experience.CurrentLevel, _experience.CurrentExperience, panels),
+                  std::tuple(newLevel, newExperience, int{newLevel > level}))
+            << level << " + " << added;
     }
 
     panels = 0;
@@ -165,21 +169,26 @@ TEST_F(Player, ACooldownThatEndsBeforeTheRestaurantIsKnownLeavesTheEnergy) {
 TEST_F(Player, GetsEveryKindOfAwardAndAMalformedOneIsSkipped) {
     const auto award = [](int kind, std::string_view first, std::string_view second = "null") {
         return Json::Parse(fmt::format(R"({{"action_type":{},"params":[{{"attribute_name":"value_1","value":{}}},
-                                          {{"attribute_name":"value_2","value":{}}}]}})", kind, first, second));
+                                          {{"attribute_name":"value_2","value":{}}}]}})",
+                                       kind, first, second));
     };
-    const Json sent = Json::Array{award(1, R"("many")"), award(1, "2"), award(2, R"("250")"), award(3, "3"), award(4, "40"), award(5, "7", "2"), award(6, "null", "9"), award(7, "15"), award(9, "6")};
+    const Json sent =
+        Json::Array{award(1, R"("many")"), award(1, "2"),         award(2, R"("250")"), award(3, "3"), award(4, "40"),
+                    award(5, "7", "2"),    award(6, "null", "9"), award(7, "15"),       award(9, "6")};
     Get<SignalOnKivoGemsDropped>().AddListener(Note<int>("gems"));
     Get<UserLevelUpSignal>().AddListener(Note("level"));
 
     Server().CollectDailyBonus(1, {_scope, [](const AwardList& awards) {
-        for (const AwardPtr& each : awards) each->Execute(AwardSourcePlace::DailyBonus, "Day: 1");
-    }});
+                                       for (const AwardPtr& each : awards)
+                                           each->Execute(AwardSourcePlace::DailyBonus, "Day: 1");
+                                   }});
     Answer(sent.ToString());
 
     EXPECT_TRUE(_log.TakeError("is skipped"));
     EXPECT_THAT(_heard, ElementsAre("level", "gems 15"));
     EXPECT_EQ(std::tuple(_experience.CurrentLevel, _experience.CurrentExperience), std::tuple(2, 40));
-    EXPECT_EQ(std::tuple(_wallet.SoftCurrency(), _wallet.HardCurrency(), _wallet.KivoGems(), _wallet.GoldCurrency()), std::tuple(250, 3, 15, 6));
+    EXPECT_EQ(std::tuple(_wallet.SoftCurrency(), _wallet.HardCurrency(), _wallet.KivoGems(), _wallet.GoldCurrency()),
+              std::tuple(250, 3, 15, 6));
     EXPECT_EQ(_wallet.PlayerProducts(), (ProductCounts{{Iron, 2}}));
 }
 

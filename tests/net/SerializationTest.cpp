@@ -14,7 +14,8 @@ using Serializer = NetTest;
 
 TEST_F(Serializer, HandsOverOneAnswerAFrameAndOutlivesBadOnes) {
     IStringSerializer& serializer = Get<IStringSerializer>();
-    const Callback<const int*> note{_scope, [this](const int* number) { _heard.back() += number ? std::to_string(*number) : "none"; }};
+    const Callback<const int*> note{
+        _scope, [this](const int* number) { _heard.back() += number ? std::to_string(*number) : "none"; }};
     serializer.DeserializeAsync<int>("1", note);
     serializer.DeserializeAsync<int>("not json", note);
     serializer.DeserializeAsync<int>("3", {_scope, [] { throw std::runtime_error("broken listener"); }});
@@ -32,7 +33,9 @@ TEST_F(Serializer, HandsOverOneAnswerAFrameAndOutlivesBadOnes) {
 }
 
 TEST_F(Serializer, FillsTheSharedObjectAndKeepsWhatTheTextLeavesOut) {
-    const auto read = [this](std::string_view text) { return Get<IStringSerializer>().Deserialize<std::shared_ptr<IPlayerProfile>>(Json::Parse(text)); };
+    const auto read = [this](std::string_view text) {
+        return Get<IStringSerializer>().Deserialize<std::shared_ptr<IPlayerProfile>>(Json::Parse(text));
+    };
     read(R"({"id":"7","level":3,"social_networks":{"fb":"1"},"watch_video":{"Products":{"count":2},"7":{"count":1}}})");
     const IPlayerProfile& profile = **read(R"({"level":null,"social_networks":{"google":"2"},"unknown":[]})");
 
@@ -44,7 +47,9 @@ TEST_F(Serializer, FillsTheSharedObjectAndKeepsWhatTheTextLeavesOut) {
 }
 
 TEST_F(Serializer, RefusesAMapObjectOfNoKnownKind) {
-    const auto read = [this](std::string_view text) { Get<IStringSerializer>().Deserialize<MapObjectPtr>(Json::Parse(text)); };
+    const auto read = [this](std::string_view text) {
+        Get<IStringSerializer>().Deserialize<MapObjectPtr>(Json::Parse(text));
+    };
     EXPECT_THROW(read("{}"), JsonError);
     EXPECT_THROW(read(R"({"building_logic_type":23})"), JsonError);
     EXPECT_THROW(read(R"({"building_logic_type":"32"})"), JsonError);

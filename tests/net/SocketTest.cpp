@@ -90,15 +90,20 @@ TEST_F(Socket, LogsInKeepsAliveAndAppliesAPushedChange) {
     service.reset();
     peer.Finish();
 
-    EXPECT_THAT(received, ElementsAre(R"({"data":"{\"type\":\"android\",\"device_id\":\"\"}","uri":"/v1/auth/login",)"
-    R"("method":"POST","access-token":"t1"})", R"({"uri":"/v1/user/ping","player-id":"42","method":"POST","access-token":"t1"})"));
+    EXPECT_THAT(received,
+                ElementsAre(R"({"data":"{\"type\":\"android\",\"device_id\":\"\"}","uri":"/v1/auth/login",)"
+                            R"("method":"POST","access-token":"t1"})",
+                            R"({"uri":"/v1/user/ping","player-id":"42","method":"POST","access-token":"t1"})"));
     EXPECT_TRUE(_log.TakeError("Action /v1/user/ping expired"));
     EXPECT_EQ(_log.Count("t1"), 0);
     EXPECT_EQ(Get<IUserCity>().CityName, "Ash");
 }
 
 TEST_F(Socket, AFrameOfNoUseIsOnlyLogged) {
-    for (const auto& [frame, complaint] : {std::pair{"{}", "no properties"}, {"[1", "cant be parsed"}, {R"({"status":true,"action":"/v1/user/ping"})", "firstPropertyName status"}, {R"({"model":"Other","fullDocument":{}})", "cant be parsed"}}) {
+    for (const auto& [frame, complaint] : {std::pair{"{}", "no properties"},
+                                           {"[1", "cant be parsed"},
+                                           {R"({"status":true,"action":"/v1/user/ping"})", "firstPropertyName status"},
+                                           {R"({"model":"Other","fullDocument":{}})", "cant be parsed"}}) {
         Get<ITextMessageHandler>().Handle(frame);
         EXPECT_TRUE(_log.TakeError(complaint)) << frame;
     }
@@ -124,7 +129,8 @@ TEST_F(Socket, TheSupporterAsksForWhatTheConnectionNeeds) {
     Get<SignalOnApplicationPause>().Dispatch(false);
     Get<ITextMessageHandler>().Handle(R"({"action":"/v1/user/ping","error":"expired"})");
 
-    EXPECT_THAT(_heard, ElementsAre("keep-alive 60", "keep-alive 120", "reconnect 141", "reconnect 162", "keep-alive 165", "login"));
+    EXPECT_THAT(_heard, ElementsAre("keep-alive 60", "keep-alive 120", "reconnect 141", "reconnect 162",
+                                    "keep-alive 165", "login"));
 }
 
 }  // namespace

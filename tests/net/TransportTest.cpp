@@ -17,7 +17,10 @@ using testing::IsEmpty;
 class Transport : public NetTest {
 protected:
     RequestData Request(const std::string& path) {
-        return {.URL = path, .SuccessCallback = Note<const std::string&>(path), .RequestErrorCallback = {_scope, [this](const ErrorData& error) { _failures.push_back(error.HttpErrorCode); }}};
+        return {.URL = path,
+                .SuccessCallback = Note<const std::string&>(path),
+                .RequestErrorCallback = {_scope,
+                                         [this](const ErrorData& error) { _failures.push_back(error.HttpErrorCode); }}};
     }
 
     LocalRequestData& Cache(const std::string& path) {
@@ -36,14 +39,19 @@ TEST(WireFormat, EscapesAndSignsByMethod) {
     EXPECT_EQ(BuildRequest(GET, "/p", fields, {}, "", 5).Url, "/p?q=a+b%26c&r=~x_y.z(1)");
     EXPECT_EQ(BuildRequest(POST, "/p", fields, {}, "", 5).Body, "q=a%20b%26c&r=~x_y.z(1)");
     EXPECT_EQ(BuildRequest(DELETE, "/p", {}, {}, "", 5).Body, " ");
-    EXPECT_EQ(BuildRequest(PUT, "/p", {}, {}, "", 5).Headers, (HttpFields{{"time", "5"}, {"hash", Md5Hex(Md5Hex("5"))}}));
-    EXPECT_EQ(BuildRequest(PUT, "/p", {}, {{"city-id", "4"}}, "t", 5).Headers, (HttpFields{{"access-token", "t"}, {"time", "5"}, {"hash", Md5Hex(Md5Hex("t5"))}, {"city-id", "4"}}));
+    EXPECT_EQ(BuildRequest(PUT, "/p", {}, {}, "", 5).Headers,
+              (HttpFields{{"time", "5"}, {"hash", Md5Hex(Md5Hex("5"))}}));
+    EXPECT_EQ(BuildRequest(PUT, "/p", {}, {{"city-id", "4"}}, "t", 5).Headers,
+              (HttpFields{{"access-token", "t"}, {"time", "5"}, {"hash", Md5Hex(Md5Hex("t5"))}, {"city-id", "4"}}));
 }
 
 TEST_F(Transport, SendsOneAtATimeWithTablesFirstAndLazyIdsLast) {
     std::string id = "-1";
     RequestData first = Request("/first");
-    first.SuccessCallback = {_scope, [&](const std::string& answer) { id = answer; Queue().SendRequest(Request("/follow-up")); }};
+    first.SuccessCallback = {_scope, [&](const std::string& answer) {
+                                 id = answer;
+                                 Queue().SendRequest(Request("/follow-up"));
+                             }};
     Queue().SendRequest(first);
     Server().BuildingSkip([&] { return id; }, {});
     Queue().SendRequestHash(Request("/table"));

@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "support/WebSocketPeer.h"
 #include "support/StageTest.h"
+#include "support/WebSocketPeer.h"
 
 namespace tarvello {
 namespace {
