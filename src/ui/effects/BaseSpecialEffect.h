@@ -57,13 +57,13 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
 
+    bool PlaysWithSubEffects() const { return _subEffectsPlayMode == SubEffectsPlayMode::WithParent; }
     void ForEachSubEffect(void (BaseSpecialEffect::*operation)());
 
     bool _isPlaying = false;
 
 private:
     void Begin();
-    bool PlaysWithSubEffects() const { return _subEffectsPlayMode == SubEffectsPlayMode::WithParent; }
 
     SubEffectsPlayMode _subEffectsPlayMode = SubEffectsPlayMode::WithParent;
     Scope _listening;

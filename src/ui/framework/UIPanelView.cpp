@@ -1,6 +1,7 @@
 #include "ui/framework/UIPanelView.h"
 
 #include "core/logging/Logging.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Toggle.h"
 #include "platform/json/Fields.h"
@@ -13,7 +14,7 @@ static const RegisterComponents<UIPanelShowEffect, UIPanelHideEffect> registered
 
 void UIPanelView::Describe(Fields& fields) {
     UIView::Describe(fields);
-    fields("IsAutoClosing", IsAutoClosing);
+    fields("IsAutoClosing", IsAutoClosing)("CloseButtons", _closeButtons);
     fields("ButtonsToEnableDisable", _buttonsToEnableDisable)("TogglesToEnableDisable", _togglesToEnableDisable);
 }
 
@@ -21,6 +22,7 @@ void UIPanelView::OnCreate() {
     UIView::OnCreate();
     _showEffect = GetNode().Get<UIPanelShowEffect>();
     _hideEffect = GetNode().Get<UIPanelHideEffect>();
+    for (const Ref<Button>& button : _closeButtons) button->OnClick.AddListener(this, &UIPanelView::Hide);
 }
 
 void UIPanelView::Show() {
@@ -30,6 +32,7 @@ void UIPanelView::Show() {
 
     // A panel that was told to hide while it was closed may still be playing that.
     if (_hideEffect) _hideEffect->Stop();
+    SetCatchesPointer(true);
     AwaitEnd(_showEffect, &UIPanelView::ShowEffectEnded);
     AwaitEnd(_hideEffect, &UIPanelView::HideEffectEnded);
     _showEffect ? _showEffect->Play() : ShowEffectEnded();
@@ -38,6 +41,7 @@ void UIPanelView::Show() {
 void UIPanelView::Hide() {
     LogStep("Hide");
     if (_showEffect) _showEffect->Stop();
+    if (_visible) SetCatchesPointer(false);
 
     // Effects do not run on an inactive node, so one that began there would never end.
     _hideEffect&& GetNode().IsActiveInHierarchy() ? _hideEffect->Play() : HideEffectEnded();
@@ -65,6 +69,11 @@ void UIPanelView::HideEffectEnded() {
 void UIPanelView::SetButtonsAndTogglesEnabled(bool enabled) {
     for (const Ref<Button>& button : _buttonsToEnableDisable) button->SetEnabled(enabled);
     for (const Ref<Toggle>& toggle : _togglesToEnableDisable) toggle->SetEnabled(enabled);
+}
+
+// The second half of a double click must not find the buttons of a panel that is on its way out.
+void UIPanelView::SetCatchesPointer(bool catches) {
+    if (auto* group = GetNode().Get<CanvasGroup>()) group->BlocksRaycasts = catches;
 }
 
 void UIPanelView::LogStep(std::string_view step) const {

@@ -48,12 +48,14 @@ protected:
     Inject<IPopupManager> jPopupManager{this};
 
 private:
+    void SetCatchesPointer(bool catches);
     void LogStep(std::string_view step) const;
     void AwaitEnd(const Ref<BaseSpecialEffect>& effect, void (UIPanelView::*ended)());
 
     Inject<SignalOnShownPanel> jSignalOnShownPanel{this};
     Inject<SignalOnHidePanel> jSignalOnHidePanel{this};
 
+    std::vector<Ref<Button>> _closeButtons;
     std::vector<Ref<Button>> _buttonsToEnableDisable;
     std::vector<Ref<Toggle>> _togglesToEnableDisable;
     Ref<BaseSpecialEffect> _showEffect;
