@@ -19,6 +19,11 @@ public:
         return std::dynamic_pointer_cast<T>(shared_from_this());
     }
 
+    template <class T>
+    bool Is() const {
+        return dynamic_cast<const T*>(this) != nullptr;
+    }
+
     virtual void Describe(Fields& fields) = 0;
 
     virtual MapObjectintTypes MapObjectType() const = 0;
@@ -54,7 +59,9 @@ public:
     virtual void InitializeBuildingTimers() = 0;
 
     virtual void StartConstruction(int seconds) = 0;
-    virtual void UpgradeObject(int seconds) = 0;
+
+    /// False, with nothing changed, at the highest level and when the player cannot pay.
+    virtual bool UpgradeObject(int seconds) = 0;
 
     /// Takes the server's id in place of the temporary one.
     virtual void CommitBuilding(Id_IMapObject mapId) = 0;
@@ -96,5 +103,8 @@ class IGroundBlock : public virtual IMapObject {};
 
 /// Whether it is of a kind that the lists of a sector's buildings show.
 bool IsAvailableBuildingType(const IMapObject& object);
+
+/// The sector that it stands in; on the Global map, the first other one that its type lists.
+BusinessSectorsTypes ServedSector(const IMapObject& object);
 
 }  // namespace tarvello

@@ -1,0 +1,159 @@
+#include "model/production/AgroFieldBuilding.h"
+
+#include "app/IGameManager.h"
+#include "client/sound/ISoundManager.h"
+#include "core/logging/IDebug.h"
+#include "core/time/ITimerManager.h"
+#include "model/city/IUserCity.h"
+#include "model/production/ProductionSignals.h"
+#include "net/IServerCommunicator.h"
+#include "net/player/IPlayerResources.h"
+#include "net/player/PlayerSignals.h"
+#include "platform/json/Fields.h"
+#include "social/analytics/AnalyticsSignals.h"
+#include "social/analytics/IKivoAnalytics.h"
+
+namespace tarvello {
+namespace {
+
+constexpr float SecondGrowthPhasePercent = 50;
+
+}  // namespace
+
+void AgroFieldBuilding::Describe(Fields& fields) {
+    ProducingBuilding::Describe(fields);
+    fields.Setter<CurrentProducingGood>("current_producing_good", [this](const auto& record) { RestoreCrop(record); });
+}
+
+// The record does not say how long the crop has grown, so its phases are counted over the time that is left.
+void AgroFieldBuilding::RestoreCrop(const CurrentProducingGood& record) {
+    if (!record.IncomingGoods) return;
+    _growingTimeLeft = std::trunc(record.FinishTime);
+    _plant = std::make_shared<ProducingItemData>(ProducingItemData{.IncomingProducts = {{record.ProductId, record.Amount}},
+                                                                   .OutcomingProducts = record.ProductId,
+                                                                   .Amount = record.Amount,
+                                                                   .ProducingTime = _growingTimeLeft});
+}
+
+void AgroFieldBuilding::InitializeBuildingTimers() {
+    ProducingBuilding::InitializeBuildingTimers();
+    if (_plant && _growingTimeLeft > 0) StartTimer();
+}
+
+AgriculturalFieldState AgroFieldBuilding::CurrentState() const {
+    using enum AgriculturalFieldState;
+    if (!_plant) return Empty;
+    if (_plant->ProducingTime <= 0 || _growingTimeLeft <= 0) return Completed;
+    const float grownPercent = (_plant->ProducingTime - _growingTimeLeft) * 100 / _plant->ProducingTime;
+    return grownPercent < SecondGrowthPhasePercent ? FirstGrowthPhase : SecondGrowthPhase;
+}
+
+bool AgroFieldBuilding::OffersSeed(Id_Product seed) const {
+    return std::ranges::any_of(AvailableAgroProducts(),
+                               [&](const RecipePtr& recipe) { return recipe->IncomingProducts.Contains(seed); });
+}
+
+void AgroFieldBuilding::StartGrowing(RecipePtr recipe) {
+    if (!recipe || recipe->IncomingProducts.empty() || _isHarvesting || _plant) return;
+    const auto [seed, seedCount] = *recipe->IncomingProducts.begin();
+    if (!OffersSeed(seed)) return;
+
+    const auto answered = [this] { OnGrowingStartVerified.Dispatch(As<IAgroFieldBuilding>()); };
+    jServerCommunicator->StartGrowing(LazyMapId(*this), seed, {this, answered});
+    jSignalOnStartProduceGoodOnFactory->Dispatch({ObjectTypeID, BalanceName, recipe});
+    jSoundManager->Play(SfxSoundTypes::Planting, SoundChannel::SoundFX);
+    Resources().RemoveProducts(ProductCounts{{seed, seedCount}});
+
+    _plant = std::make_shared<ProducingItemData>(*recipe);
+    _growingTimeLeft = recipe->ProducingTime;
+    AnnounceState();
+    StartTimer();
+    OnGrowingStart.Dispatch(As<IAgroFieldBuilding>());
+}
+
+void AgroFieldBuilding::StartTimer() {
+    CancelAndReset(_timer);
+    const auto tick = [this, seconds = _growingTimeLeft](float elapsed) { SetGrowingTimeLeft(seconds - elapsed); };
+    _timer = jTimerManager->StartServerTimer(_growingTimeLeft, {this, &AgroFieldBuilding::OnTimerEnd}, {this, tick});
+}
+
+void AgroFieldBuilding::SetGrowingTimeLeft(float seconds) {
+    const AgriculturalFieldState before = CurrentState();
+    _growingTimeLeft = seconds;
+    if (CurrentState() != before) AnnounceState();
+}
+
+void AgroFieldBuilding::OnTimerEnd() {
+    if (const RecipePtr crop = _plant) {
+        const auto answered = [this, crop] { OnFinishGrowingVerified.Dispatch(crop); };
+        jServerCommunicator->VerifyGrowing(LazyMapId(*this), {this, answered});
+        OnFinishGrowing.Dispatch(crop);
+    }
+    CancelAndReset(_timer);
+    _growingTimeLeft = 0;
+    AnnounceState();
+}
+
+void AgroFieldBuilding::SkipGrowingTimer(int hardCost) {
+    if (_growingTimeLeft <= 0) return;
+
+    jServerCommunicator->SkipAgriculturalGrowing(jGameManager->CurrentUserCity->Id, LazyMapId(*this), {});
+    jSignalOnSkipProduction->Dispatch({BalanceName, ObjectTypeID, _plant, hardCost});
+    Resources().BuyHardCurrency(hardCost);
+    jKivoAnalytics->OnPlayerCurrenciesDecrease(CurencyType::Bucks, hardCost, CurrenciesSpendingPlace::SkipGrowingTimer,
+                                               ObjectTypeID.ToString());
+
+    // It is ripe at once; the timer's end follows with the clock's next tick.
+    SetGrowingTimeLeft(0);
+    if (_timer) StartTimer();
+}
+
+void AgroFieldBuilding::Harvest() {
+    if (_isHarvesting) return;
+    if (!_plant) return jDebug->LogWarning("Harvest: nothing to harvest");
+    if (CurrentState() != AgriculturalFieldState::Completed) {
+        return jDebug->LogWarning("Harvest: harvest is not ready yet");
+    }
+
+    const Id_Product crop = _plant->IncomingProducts.begin()->first;
+    const int count = _plant->Amount;
+    jServerCommunicator->Harvesting(LazyMapId(*this), jGameManager->CurrentUserCity->Id,
+                                    {this, &AgroFieldBuilding::OnHarvestAnswered});
+    jDebug->Log(fmt::format("StartHarvesting: on client done. Field: {}", MapID));
+    _isHarvesting = true;
+    OnHarvestStarted.Dispatch();
+
+    Resources().AddProduct(crop, count);
+    ClearField();
+    AnnounceState();
+    OnHarvestEnded.Dispatch(true);
+
+    const int experience = ExperienceFor(crop, count);
+    jDebug->Log(fmt::format("Harvest done on field: {}, product: {}, count: {}, experience: {}", MapID, crop, count,
+                            experience));
+    GrantExperience(experience, AwardSourcePlace::AgriculturalHarvest, crop.ToString());
+    jOnProductProduceAndCollectSignal->Dispatch(shared_from_this(), crop, count);
+    OnHarvestEnded.Dispatch(true);
+}
+
+void AgroFieldBuilding::OnHarvestAnswered(int gems) {
+    _isHarvesting = false;
+    if (gems > 0) {
+        Resources().AddKivoGems(gems);
+        jSignalOnKivoGemsDropped->Dispatch(gems);
+    }
+    OnHarvestEndedVerified.Dispatch(true);
+}
+
+void AgroFieldBuilding::ClearField() {
+    CancelAndReset(_timer);
+    _growingTimeLeft = 0;
+    _plant = nullptr;
+    AnnounceState();
+}
+
+void AgroFieldBuilding::AnnounceState() {
+    jOnChangeGrowingState->Dispatch(As<IAgroFieldBuilding>());
+}
+
+}  // namespace tarvello

@@ -1,0 +1,51 @@
+#include "model/production/FactoryObject.h"
+
+#include "core/logging/IDebug.h"
+#include "model/production/ProductionSignals.h"
+#include "net/player/IPlayerResources.h"
+
+namespace tarvello {
+
+float FactoryObject::QueueProductionTime() const {
+    float longest = 0;
+    for (const ProduceSlotPtr& slot : CurrentProduceSlots) {
+        if (!slot->IsEmpty()) longest = std::max(longest, slot->CurrentProducingTime);
+    }
+    return longest;
+}
+
+void FactoryObject::RemoveResources(const ProducingItemData& recipe) {
+    Resources().RemoveProducts(recipe.IncomingProducts);
+}
+
+IProduceSlot* FactoryObject::NextJob() const {
+    IProduceSlot* next = nullptr;
+    for (const ProduceSlotPtr& slot : CurrentProduceSlots) {
+        if (slot->IsEmpty() || slot->CurrentProducingTime <= 0) continue;
+        if (!next || slot->CurrentProducingTime < next->CurrentProducingTime) next = slot.get();
+    }
+    return next;
+}
+
+void FactoryObject::OnSlotTimerEnded() {
+    IProduceSlot* next = NextJob();
+    if (!next) return;
+    ProducingItemData& job = *next->ItemDataIsProducing;
+    const RecipeList& recipes = AvailableProducingGoods();
+    const auto recipe = std::ranges::find(recipes, job.OutcomingProducts, &ProducingItemData::OutcomingProducts);
+    if (recipe == recipes.end()) return;
+
+    const float duration = DurationOf(**recipe);
+    jDebug->Log(fmt::format("producingTimeNew: {} producingTimeOld: {}", duration, next->CurrentProducingTime));
+    job.ProducingTime = duration;
+
+    // It is under way already when the job that ended was one behind it.
+    next->CurrentProducingTime = std::min(duration, next->CurrentProducingTime);
+    next->RefreshTimerTimeout();
+}
+
+void FactoryObject::FinishVerifyProduceGood(const ProduceSlotPtr&) {
+    jSignalFactoryProduceSlotFinished->Dispatch(MapID);
+}
+
+}  // namespace tarvello

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "model/services/ICityAoeService.h"
+#include "platform/inject/Inject.h"
+
+namespace tarvello {
+
+class IGameManager;
+class IHappinessData;
+class IServerCommunicator;
+struct SignalOnBuildingElectricityChanged;
+struct SignalOnDeleteRoads;
+struct SignalOnMountObjects;
+struct UserLevelUpSignal;
+
+class CityAoeService final : public ICityAoeService, public Injectable {
+public:
+    void Init() override;
+    void Dispose() override { _running.Reset(); }
+    void LoadAoeData(Callback<> answered) override;
+    void LoadAoeDataWithDelay(float seconds) override;
+
+private:
+    void Reload() { LoadAoeData({}); }
+    void Apply(const CityAoeData& data);
+    void Serve(IMapObject& building, const std::vector<ServiceBuildingType>& services);
+
+    Inject<ICityTaxesService> jCityTaxesService{this};
+    Inject<IGameManager> jGameManager{this};
+    Inject<IHappinessData> jHappinessData{this};
+    Inject<IServerCommunicator> jServerCommunicator{this};
+    Inject<SignalOnBuildingElectricityChanged> jSignalOnBuildingElectricityChanged{this};
+    Inject<SignalOnDeleteRoads> jDeleteRoadSignal{this};
+    Inject<SignalOnMountObjects> jMountObjectsSignal{this};
+    Inject<UserLevelUpSignal> jUserLevelUpSignal{this};
+
+    Scope _running;
+    Subscription _loadRequestDelay;
+};
+
+}  // namespace tarvello

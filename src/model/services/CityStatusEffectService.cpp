@@ -1,0 +1,39 @@
+#include "model/services/CityStatusEffectService.h"
+
+#include "core/logging/Logging.h"
+#include "features/foodsupply/IFoodSupplyService.h"
+#include "net/IServerCommunicator.h"
+#include "net/player/PlayerSignals.h"
+
+namespace tarvello {
+
+void CityStatusEffectService::Init() {
+    jServerCommunicator->GetStatusEffectsBalanceData({this, &CityStatusEffectService::OnSettingsLoaded});
+    jFoodSupplyService->FoodSupplyInfoChanged.AddListener(_running, [this] { LoadActiveStatusEffects({}); });
+    jUserLevelUpSignal->AddListener(_running, [this] {
+        if (jFoodSupplyService->IsFoodSupplyAvailable()) LoadActiveStatusEffects({});
+    });
+}
+
+void CityStatusEffectService::OnSettingsLoaded(const std::vector<CityStatusEffectSettings>& settings) {
+    _settings = settings;
+    LoadActiveStatusEffects({});
+}
+
+const CityStatusEffectSettings* CityStatusEffectService::GetStatusEffectSettings(int id) const {
+    const auto found = std::ranges::find(_settings, id, &CityStatusEffectSettings::Id);
+    if (found != _settings.end()) return &*found;
+    Logging::LogWarning(LoggingChannel::Debug, fmt::format("Status effect balance data with id [{}] not found.", id));
+    return nullptr;
+}
+
+void CityStatusEffectService::LoadActiveStatusEffects(Callback<> loaded) {
+    const auto answered = [this, loaded](const std::vector<CityStatusEffect>& effects) {
+        _activeStatusEffects = effects;
+        StatusEffectsChanged.Dispatch();
+        loaded();
+    };
+    jServerCommunicator->GetCityStatusEffects({this, answered});
+}
+
+}  // namespace tarvello

@@ -1,0 +1,56 @@
+#include "model/services/CityTaxesService.h"
+
+#include "core/time/ITimerManager.h"
+#include "net/IServerCommunicator.h"
+#include "net/player/IPlayerProfile.h"
+#include "net/player/IPlayerResources.h"
+#include "platform/values/Numbers.h"
+#include "social/analytics/IKivoAnalytics.h"
+
+namespace tarvello {
+
+void CityTaxesService::LoadNewTaxes(Callback<> loaded) {
+    const auto answered = [this, loaded](const CityTaxes& taxes) {
+        _cityTaxes = taxes;
+        Update();
+        loaded();
+    };
+    jServerCommunicator->GetTaxesInfo({this, answered});
+}
+
+void CityTaxesService::Update() {
+    CancelAndReset(_timer);
+    if (_cityTaxes.LeftCityHallTime > 0) {
+        _coinsBeforeTimerStart = _cityTaxes.CurrentCoins;
+        _timer = jTimerManager->StartServerTimer(ITimer::Forever, {}, {this, &CityTaxesService::OnTick});
+    }
+    TaxesChanged.Dispatch();
+}
+
+void CityTaxesService::OnTick(float elapsed) {
+    const bool isFull = elapsed > _cityTaxes.LeftCityHallTime;
+    const float seconds = std::min(elapsed, _cityTaxes.LeftCityHallTime);
+    const float accrued = _cityTaxes.CoinsPerSecond > 0 ? seconds / (1 / _cityTaxes.CoinsPerSecond) : 0;
+    const double before = _coinsBeforeTimerStart;
+    const int coins = RoundToInt(before + (isFull ? accrued : std::trunc(accrued)));
+
+    if (isFull) CancelAndReset(_timer);
+    if (std::exchange(_cityTaxes.CurrentCoins, coins) != coins || isFull) TaxesChanged.Dispatch();
+}
+
+void CityTaxesService::Collect() {
+    CancelAndReset(_timer);
+    _cityTaxes.CurrentCoins = 0;
+    TaxesChanged.Dispatch();
+    jServerCommunicator->CollectTaxes({this, &CityTaxesService::OnCollected});
+}
+
+void CityTaxesService::OnCollected(int coins, const CityTaxes& taxes) {
+    TaxesCollected.Dispatch(coins);
+    jPlayerProfile->PlayerResources().AddSoftCurrency(coins);
+    _cityTaxes = taxes;
+    Update();
+    jKivoAnalytics->OnPlayerCurrenciesIncrease(CurencyType::Coins, coins, AwardSourcePlace::Tax, "");
+}
+
+}  // namespace tarvello
