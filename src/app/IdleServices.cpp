@@ -1,4 +1,5 @@
 #include "app/bindings/Bindings.h"
+#include "features/foodsupply/IFoodSupplyService.h"
 #include "features/restaurant/IRestaurant.h"
 #include "net/IServerCommunicator.h"
 #include "net/transport/IServerRequest.h"
@@ -80,6 +81,26 @@ struct IdleUserAchievements final : IUserAchievementsData {
     int EarnedAchievementsNumber() const override { return 0; }
 };
 
+struct IdleFoodSupply final : IFoodSupplyService {
+    void Init() override {}
+    void Dispose() override {}
+    bool IsFoodSupplyAvailable() const override { return false; }
+    const FoodSupplyCityInfo* FoodSupplyInfo() const override { return nullptr; }
+    const FoodSupplyZoneSettings* CurrentZoneSettings() const override { return nullptr; }
+    const FoodSupplyZoneSettings* GetFoodSupplyZone(int) const override { return nullptr; }
+    int64_t CurrentZoneEndTime() const override { return 0; }
+    int TotalFoodSupplyLeftTime() const override { return 0; }
+    int TotalFoodSupplyMaxTime() const override { return 0; }
+    float TotalFoodSupplyAmount() const override { return 0; }
+    bool IsFullQueue() const override { return false; }
+    const FoodSupplyProduct* GetProduct(Id_Product) const override { return nullptr; }
+    void UpdateFoodSupply(Callback<>) override {}
+    void UpdateFoodSupplyBuilding(Id_IMapObject, DataReceived) override {}
+    void CookFoodSupplyProduct(Id_IMapObject, int, Callback<>) override {}
+    void FeedCitizens(Id_IMapObject, const OrderedMap<int, int>&, Callback<>) override {}
+    void UnlockFoodSupplySlot(Id_IMapObject, int, DataReceived) override {}
+};
+
 struct IdleRestaurant final : IRestaurant {};
 
 struct IdleHardTutorial final : IHardTutorial {
@@ -113,6 +134,7 @@ void BindIdleServices(TarvelloGameContext& context) {
     binder.BindShared<IUserQuestData, IdleUserQuests>();
     binder.BindShared<IUserAchievementsData, IdleUserAchievements>();
 
+    binder.BindShared<IFoodSupplyService, IdleFoodSupply>();
     binder.BindShared<IRestaurant, IdleRestaurant>();
 
     binder.BindShared<IHardTutorial, IdleHardTutorial>();

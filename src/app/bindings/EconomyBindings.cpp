@@ -1,12 +1,35 @@
 #include "app/bindings/Bindings.h"
+#include "model/prices/SkipTables.h"
+#include "model/production/ProduceSlot.h"
+#include "model/production/ProductionService.h"
 #include "model/production/ProductionSignals.h"
 #include "model/products/IProductsData.h"
+#include "model/products/ProductsData.h"
+#include "model/services/CityAoeService.h"
+#include "model/services/CityStatusEffectService.h"
+#include "model/services/CityTaxesService.h"
+#include "model/services/HappinessData.h"
 #include "model/services/ICityPopulation.h"
+#include "model/services/MCityPopulation.h"
+#include "model/services/ServicesBuildingsService.h"
 
 namespace tarvello {
 
 void BindEconomy(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
+    binder.BindShared<ISkipIntervalsData, MSkipIntervalsData>();
+    binder.BindShared<IMapBuildingsSkipData, MapBuildingsSkipData>();
+    binder.BindShared<IProductsData, ProductsData>();
+    binder.BindShared<IProductionService, ProductionService>();
+    binder.BindFresh<IProduceSlot, ProduceSlot>();
+
+    binder.BindShared<ICityAoeService, CityAoeService>();
+    binder.BindShared<ICityPopulation, MCityPopulation>();
+    binder.BindShared<IHappinessData, HappinessData>();
+    binder.BindShared<ICityTaxesService, CityTaxesService>();
+    binder.BindShared<ICityStatusEffectService, CityStatusEffectService>();
+    binder.BindShared<ServicesBuildingsService>();
+
     binder.BindSignals<SignalOnProductTexturesLoadEnd>();
     binder.BindSignals<SignalOnStartProduceGoodOnFactory, StartProductionSignal, ProductReadySignal,
                        SignalFactoryProduceSlotFinished, SignalMineShipSlot, SignalOnMineProduceSlotFinished,

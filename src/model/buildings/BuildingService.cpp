@@ -173,7 +173,7 @@ BuildingsShopItemData BuildingService::GetBuildingShopItemData(const MapObjectPt
 }
 
 void BuildingService::GoToBuilding(const MapObjectPtr& building) {
-    if (building) jGameCamera->ZoomTo(*building, CameraSwipeMode::Fly, GoToZoom, -1, false);
+    if (building) jGameCamera->ZoomTo(*building, CameraSwipeMode::Fly, GoToZoom, IGameCamera::DefaultSpeed, false);
 }
 
 void BuildingService::GoToFoodSupply(IDwellingHouseMapObject&) {

@@ -45,9 +45,7 @@ void MCityGrid::MoveMapObject(Vec2i oldCell, Vec2i newCell, const MapObjectPtr& 
 }
 
 void MCityGrid::Fill(Vec2i cell, Vector2F size, const MapObjectPtr& occupant) {
-    const auto within = [this](int64_t x, int64_t y) {
-        return Vec2i{Clamp(x, 0, Width()), Clamp(y, 0, Height())};
-    };
+    const auto within = [this](int64_t x, int64_t y) { return Vec2i{Clamp(x, 0, Width()), Clamp(y, 0, Height())}; };
     const Vec2i start = within(cell.x, cell.y);
     const Vec2i end = within(int64_t{cell.x} + size.intX(), int64_t{cell.y} + size.intY());
     for (int x = start.x; x < end.x; ++x) {

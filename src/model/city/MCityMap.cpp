@@ -73,7 +73,7 @@ void MCityMap::MountRoads(MapObjectList roads) {
     if (roads.empty()) return;
 
     for (const MapObjectPtr& road : roads) Add(road, ToVector2Int(road->MapPosition));
-    jSoundManager->Play(SfxSoundTypes::DrawRoad, SoundChannel::None);
+    jSoundManager->Play(SfxSoundTypes::DrawRoad);
     const auto answered = [this, roads](const CreateRoadResponse& response) { OnRoadsCreated(roads, response); };
     jBuildingService->ConstructRoad(roads.front()->SectorId, roads.front()->ObjectTypeID, roads, {this, answered});
     jSignalOnMountObjects->Dispatch(roads);
@@ -92,7 +92,7 @@ void MCityMap::OnRoadsCreated(const MapObjectList& roads, const CreateRoadRespon
 }
 
 void MCityMap::DeleteRoad(std::vector<Id_IMapObject> roads, Callback<> completed) {
-    jSoundManager->Play(SfxSoundTypes::DelRoad, SoundChannel::None);
+    jSoundManager->Play(SfxSoundTypes::DelRoad);
     const auto answered = [this, roads, completed](const DeleteRoadResponse& response) {
         ApplyRoadConnections(response);
         completed();

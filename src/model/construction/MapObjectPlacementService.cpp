@@ -27,7 +27,8 @@ Vec2i MapObjectPlacementService::GridSize() const {
 bool MapObjectPlacementService::Movable(Vec2i position) const {
     const ICityMap* map = CityMap();
     return map && map->CityGrid().Contains(position, _size) &&
-           !jCitySectorService->ContainsDisabledAreas(position, _size, jCitySectorService->SectorAreas(_sector), _type) &&
+           !jCitySectorService->ContainsDisabledAreas(position, _size, jCitySectorService->SectorAreas(_sector),
+                                                      _type) &&
            jCitySectorService->IsInsideOfDragArea(position, _size);
 }
 

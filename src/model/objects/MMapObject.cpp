@@ -87,12 +87,12 @@ void MMapObject::StartConstruction(int seconds) {
     OnPostInitObject();
     StartBuildTimer(seconds);
     if (MapObjectType() != MapObjectintTypes::Road) {
-        jSoundManager->Play(SfxSoundTypes::BuildingChosenPlace, SoundChannel::None);
+        jSoundManager->Play(SfxSoundTypes::BuildingChosenPlace);
     }
 }
 
 bool MMapObject::UpgradeObject(int seconds) {
-    jSoundManager->Play(SfxSoundTypes::BuildingUpgrade, SoundChannel::None);
+    jSoundManager->Play(SfxSoundTypes::BuildingUpgrade);
     StartBuildTimer(seconds);
     return true;
 }
@@ -137,7 +137,7 @@ void MMapObject::RemoveMapObject() {
 
 void MMapObject::MoveMapObject(Vec2i, Vec2i newCell) {
     jSignalMoveMapObjectView->Dispatch(newCell, shared_from_this());
-    jSoundManager->Play(SfxSoundTypes::MoveBuildings, SoundChannel::None);
+    jSoundManager->Play(SfxSoundTypes::MoveBuildings);
     EventOnMapObjectBuildMoved.Dispatch(shared_from_this());
 }
 

@@ -18,7 +18,8 @@ void MapObjectsData::ReadPrototypes(const Json& records) {
     if (records.IsNull()) return;
     for (const Json& record : records.Items()) {
         try {
-            if (const auto prototype = jSerializer->Deserialize<MapObjectPtr>(record)) _mapObjects.push_back(*prototype);
+            if (const auto prototype = jSerializer->Deserialize<MapObjectPtr>(record))
+                _mapObjects.push_back(*prototype);
         } catch (const JsonError&) {
             const Json& kind = record["building_logic_type"];
             if (kind.IsNull() || CreateKind<IMapObject>(*jBinder, static_cast<MapObjectintTypes>(kind.AsInt()))) throw;

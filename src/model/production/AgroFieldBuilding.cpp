@@ -29,10 +29,11 @@ void AgroFieldBuilding::Describe(Fields& fields) {
 void AgroFieldBuilding::RestoreCrop(const CurrentProducingGood& record) {
     if (!record.IncomingGoods) return;
     _growingTimeLeft = std::trunc(record.FinishTime);
-    _plant = std::make_shared<ProducingItemData>(ProducingItemData{.IncomingProducts = {{record.ProductId, record.Amount}},
-                                                                   .OutcomingProducts = record.ProductId,
-                                                                   .Amount = record.Amount,
-                                                                   .ProducingTime = _growingTimeLeft});
+    _plant =
+        std::make_shared<ProducingItemData>(ProducingItemData{.IncomingProducts = {{record.ProductId, record.Amount}},
+                                                              .OutcomingProducts = record.ProductId,
+                                                              .Amount = record.Amount,
+                                                              .ProducingTime = _growingTimeLeft});
 }
 
 void AgroFieldBuilding::InitializeBuildingTimers() {
@@ -61,7 +62,7 @@ void AgroFieldBuilding::StartGrowing(RecipePtr recipe) {
     const auto answered = [this] { OnGrowingStartVerified.Dispatch(As<IAgroFieldBuilding>()); };
     jServerCommunicator->StartGrowing(LazyMapId(*this), seed, {this, answered});
     jSignalOnStartProduceGoodOnFactory->Dispatch({ObjectTypeID, BalanceName, recipe});
-    jSoundManager->Play(SfxSoundTypes::Planting, SoundChannel::SoundFX);
+    jSoundManager->Play(SfxSoundTypes::Planting);
     Resources().RemoveProducts(ProductCounts{{seed, seedCount}});
 
     _plant = std::make_shared<ProducingItemData>(*recipe);

@@ -4,8 +4,8 @@
 
 namespace tarvello {
 
-NAMED_ENUM(PlantType, Wheat, Rice, Maize, Rye, Tomato, Carrot, Salad, Cucumber, SugarCane, Broccoli, Eggplant, Tea, Cola,
-           Strawberries, Blueberries);
+NAMED_ENUM(PlantType, Wheat, Rice, Maize, Rye, Tomato, Carrot, Salad, Cucumber, SugarCane, Broccoli, Eggplant, Tea,
+           Cola, Strawberries, Blueberries);
 
 /// An older description of a crop. Fields go by their recipes.
 struct GrowingPlantData {

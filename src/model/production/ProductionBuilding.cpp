@@ -81,7 +81,8 @@ void ProductionBuilding::SyncServerModel(const IMapBuilding& model) {
 
     IsEnabledEnergy = building->IsEnabledEnergy;
     if (std::exchange(AvailableSlotsCount, building->AvailableSlotsCount) > building->AvailableSlotsCount) {
-        std::erase_if(CurrentProduceSlots, [this](const auto& slot) { return slot->SlotId.Value > AvailableSlotsCount; });
+        std::erase_if(CurrentProduceSlots,
+                      [this](const auto& slot) { return slot->SlotId.Value > AvailableSlotsCount; });
     }
     AddMissingSlots();
     jSignalOnBuildingElectricityChanged->Dispatch(As<IBuildingWithElectricity>(), IsEnabledEnergy);

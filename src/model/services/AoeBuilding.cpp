@@ -49,8 +49,9 @@ void AoeBuilding::SyncServerModel(const IMapBuilding& model) {
     if (_hasUnsentLayout) return;
 
     if (building->AoeLayoutType != AoeLayoutType) {
-        jDebug->LogWarning(fmt::format("SyncServerModel [{}] server AOE type different from client. Current: {}, Server: {}",
-                                       MapID, AoeLayoutType, building->AoeLayoutType));
+        jDebug->LogWarning(
+            fmt::format("SyncServerModel [{}] server AOE type different from client. Current: {}, Server: {}", MapID,
+                        AoeLayoutType, building->AoeLayoutType));
         AoeLayoutType = building->AoeLayoutType;
     }
     if (AoeLayoutType == AoeLayout::None) jDebug->LogError("Not valid Aoe Type.");

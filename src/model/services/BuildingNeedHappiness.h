@@ -18,8 +18,9 @@ public:
 private:
     Inject<ServicesBuildingsService> jServicesBuildingsService{this};
 
-    OrderedMap<ServiceBuildingType, bool> _affectedServices{
-        {ServiceBuildingType::School, false}, {ServiceBuildingType::Hospital, false}, {ServiceBuildingType::Police, false}};
+    OrderedMap<ServiceBuildingType, bool> _affectedServices{{ServiceBuildingType::School, false},
+                                                            {ServiceBuildingType::Hospital, false},
+                                                            {ServiceBuildingType::Police, false}};
     std::optional<bool> _isHappinessConnected;
 };
 

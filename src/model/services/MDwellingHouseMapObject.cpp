@@ -14,7 +14,8 @@ void MDwellingHouseMapObject::Describe(Fields& fields) {
 
 void MDwellingHouseMapObject::InitFromPrototype(const IMapObject& prototype) {
     MapBuilding::InitFromPrototype(prototype);
-    if (const auto* level = dynamic_cast<const IDwellingHouseMapObject*>(&prototype)) MaxPopulation = level->MaxPopulation;
+    if (const auto* level = dynamic_cast<const IDwellingHouseMapObject*>(&prototype))
+        MaxPopulation = level->MaxPopulation;
 }
 
 void MDwellingHouseMapObject::CopyMembersTo(MMapObject& copy) const {
