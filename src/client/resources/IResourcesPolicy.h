@@ -4,6 +4,7 @@
 
 #include "model/ModelIds.h"
 #include "platform/assets/Sprite.h"
+#include "platform/log/Log.h"
 #include "platform/render/Mesh.h"
 #include "platform/scene/Node.h"
 
@@ -31,6 +32,11 @@ public:
     virtual const Node* GetGlobalMap() = 0;
     virtual const Node* GetStoryline() = 0;
     virtual void UnloadBundle(std::string_view bundleName) = 0;
+
+protected:
+    static void LogMissingMesh(MapObjectId id) {
+        Log::Error("Exception while create new sprite mesh. Id: {}. Exception: there is no sprite", id.ToString());
+    }
 };
 
 }  // namespace tarvello

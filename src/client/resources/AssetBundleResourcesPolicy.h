@@ -1,0 +1,65 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "client/resources/IResourcesPolicy.h"
+#include "platform/assets/Bundle.h"
+
+namespace tarvello {
+
+class BuildingConfig;
+class BundleErrors;
+class IAssetBundleManager;
+class TemplateLibrary;
+struct BundlesLoadingFinishedSignal;
+struct GameResourcesLoadedSignal;
+
+/// Takes the art out of the bundles once they are loaded. A broken or repeated entry is logged and left out.
+class AssetBundleResourcesPolicy : public Injectable, public IResourcesPolicy {
+public:
+    const Node* GetBuildingView(MapObjectId id) override;
+    SpriteRef GetBuildingSprite(MapObjectId id) override;
+    SpriteRef GetProductSprite(Id_Product productId) override;
+    MeshRef GetBuildingSpriteMesh(MapObjectId id) override;
+    const Node* GetGlobalMap() override { return _globalMap.get(); }
+    const Node* GetStoryline() override { return _storyLine.get(); }
+    void UnloadBundle(std::string_view bundleName) override;
+
+    Routine LoadStoryline(BundleRef bundle);
+
+private:
+    void PostConstruct() override;
+    virtual void OnLoaded(std::string_view /*what*/, double /*seconds*/) {}
+
+    void OnAssetBundlesLoaded(bool isSuccess);
+    Routine AnnounceAfter(std::vector<Subscription> loads);
+    Routine LoadBuildingConfigs(BundleRef bundle);
+    Routine LoadProductsIcons(BundleRef bundle);
+    Routine LoadGlobalMap(BundleRef bundle);
+    std::unique_ptr<Node> BuildTemplate(Bundle& bundle, const BundleDocumentRef& document);
+    const BuildingConfig* GetBuildingConfig(MapObjectId id) const;
+
+    Inject<IAssetBundleManager> jAssetBundleManager{this};
+    Inject<BundleErrors> jErrors{this};
+    Inject<TemplateLibrary> jTemplates{this};
+    Inject<BundlesLoadingFinishedSignal> jAssetBundlesLoadedSignal{this};
+    Inject<GameResourcesLoadedSignal> jGameResourcesLoadedSignal{this};
+
+    std::vector<std::unique_ptr<Node>> _buildingTemplates;
+    std::map<int, const BuildingConfig*> _loadedBuildingConfigs;  // They lie in `_buildingTemplates`.
+    std::map<int, SpriteRef> _productSprites;
+    std::map<MapObjectId, MeshRef> _cachedBuildingMeshes;
+    std::unique_ptr<Node> _globalMap;
+    std::unique_ptr<Node> _storyLine;
+};
+
+/// For the bundles that come with the game; it logs how long each load took.
+class LocalAssetBundleResourcesPolicy final : public AssetBundleResourcesPolicy {
+    void OnLoaded(std::string_view what, double seconds) override;
+};
+
+class RemoteAssetBundleResourcesPolicy final : public AssetBundleResourcesPolicy {};
+
+}  // namespace tarvello
