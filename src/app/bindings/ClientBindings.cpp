@@ -1,7 +1,67 @@
 #include "app/bindings/Bindings.h"
+#include "app/settings/GameSettings.h"
+#include "app/settings/IBuildSettings.h"
+#include "client/input/InputSignals.h"
+#include "client/resources/AssetBundleManager.h"
+#include "client/resources/AssetBundleResourcesPolicy.h"
+#include "client/resources/BundleErrors.h"
+#include "client/resources/LocalResourcesPolicy.h"
+#include "client/resources/ResourceSignals.h"
+#include "client/resources/ResourcesManager.h"
+#include "client/sound/PlaylistPlayer.h"
+#include "client/sound/SoundManager.h"
+#include "client/sound/SoundSettings.h"
+#include "social/notifications/NotificationSignals.h"
 
 namespace tarvello {
 
-void BindClientServices(TarvelloGameContext&) {}
+namespace {
+
+void BindResourcesPolicy(Injector& binder, ResourcesPolicyType policy) {
+    using enum ResourcesPolicyType;
+    switch (policy) {
+        case LocalResources: return binder.BindShared<IResourcesPolicy, LocalResourcesPolicy>();
+        case LocalAssetBundles: return binder.BindShared<IResourcesPolicy, LocalAssetBundleResourcesPolicy>();
+        case RemoteAssetBundles: return binder.BindShared<IResourcesPolicy, RemoteAssetBundleResourcesPolicy>();
+    }
+    throw std::out_of_range("There is no resources policy " + EnumName(policy));
+}
+
+void BindResources(TarvelloGameContext& context) {
+    Injector& binder = context.Binder();
+    binder.BindShared<IResourcesManager, ResourcesManager>();
+    binder.BindShared<IAssetBundleManager, AssetBundleManager>();
+    binder.BindShared<BundleErrors>();
+    BindResourcesPolicy(binder, context.BuildSettings->ResourcesPolicy);
+    binder.BindSignals<BundlesLoadingFinishedSignal, BundlesLoadingStartedSignal, BundleLoadedSignal,
+                       GameResourcesLoadedSignal>();
+}
+
+void BindSound(TarvelloGameContext& context) {
+    Injector& binder = context.Binder();
+    binder.BindFilledValue<SoundSettings>(context.Settings<SoundSettings>("SoundSettings"));
+    binder.BindShared<ISoundManager, SoundManager>();
+    binder.BindFresh<PlaylistPlayer>();
+    binder.BindShared<IGameSettings, GameSettings>();
+    binder.BindSignals<CancelAllPushNotificationSignal>();
+}
+
+void BindInput(TarvelloGameContext& context) {
+    Injector& binder = context.Binder();
+    binder.BindSignals<SignalOnBeginTouch, SignalOnSwipeEnd, SignalOnReleaseTouch, SignalOnMapObjectViewTap,
+                       SignalOnLongTapMapObjectView, SignalOnGroundTap, SignalOnTerrainTap, SignalOnLockedSubSectorTap,
+                       SignalOnNonPlayableBuildTap, SignalOnUiTap, SignalCameraSwipe, SignalOnManualSwipe,
+                       SignalOnSwipe, BuildingDragBegin, SignalDragObject, MapObjectMovedSignal, SignalOnManualZoom,
+                       SignalOnPinch, SignalOnPinchEnd, SignalSimulateLongTap, SignalOnMapMovedUnderTouch,
+                       OnItemDragStartedSignal, OnItemDragEndedSignal, SignalOnInputEnable>();
+}
+
+}  // namespace
+
+void BindClientServices(TarvelloGameContext& context) {
+    BindResources(context);
+    BindSound(context);
+    BindInput(context);
+}
 
 }  // namespace tarvello

@@ -12,8 +12,8 @@ namespace tarvello {
 namespace {
 
 void LogCompleted(std::string_view name, std::string_view version, std::string_view path, const Stopwatch& watch) {
-    Log::Info("DownloadRemoteAssetBundles loading completed: <b>{}</b> {} TotalPath: <b>{}</b>. Time: <b>{}ms</b>", name,
-              version, path, watch.Milliseconds());
+    Log::Info("DownloadRemoteAssetBundles loading completed: <b>{}</b> {} TotalPath: <b>{}</b>. Time: <b>{}ms</b>",
+              name, version, path, watch.Milliseconds());
 }
 
 }  // namespace
@@ -27,8 +27,10 @@ Async<BundleRef> AssetBundleManager::DownloadRemoteAssetBundles(std::string bund
     const Stopwatch watch;
     Log::Info("DownloadRemoteAssetBundles loading started: <b>{}</b> TotalPath: <b>{}</b>", bundleName, path);
     return Keep(bundleName, _loader->DownloadCached(path, hash), [=](const BundleResult& result) {
-        if (!result.IsNetworkError()) return LogCompleted(bundleName, fmt::format("Hash128: <b>{}</b>", hash), path, watch);
-        Log::Error("Error while loading asset bundle. Name: <b>{}</b>. Error: <b>{}</b>", bundleName, *result.NetworkError);
+        if (!result.IsNetworkError())
+            return LogCompleted(bundleName, fmt::format("Hash128: <b>{}</b>", hash), path, watch);
+        Log::Error("Error while loading asset bundle. Name: <b>{}</b>. Error: <b>{}</b>", bundleName,
+                   *result.NetworkError);
     });
 }
 
@@ -60,7 +62,8 @@ Async<BundleRef> AssetBundleManager::Keep(std::string bundleName, const Async<Bu
 }
 
 BundleRef AssetBundleManager::GetLoadedBundle(std::string_view bundleName) const {
-    if (const auto found = _loadedAssetBundles.find(bundleName); found != _loadedAssetBundles.end()) return found->second;
+    if (const auto found = _loadedAssetBundles.find(bundleName); found != _loadedAssetBundles.end())
+        return found->second;
     Log::Error("Bundle <b>{}</b> not exists in loaded bundles list.", bundleName);
     return nullptr;
 }

@@ -8,7 +8,7 @@
 #include "client/resources/IAssetBundleManager.h"
 #include "client/resources/ResourceSignals.h"
 #include "model/products/Product.h"
-#include "platform/json/Codec.h"
+#include "platform/json/Fields.h"
 #include "platform/log/Log.h"
 #include "platform/reactive/Time.h"
 #include "platform/templates/TemplateLibrary.h"
@@ -23,7 +23,8 @@ void AssetBundleResourcesPolicy::PostConstruct() {
 
 void AssetBundleResourcesPolicy::OnAssetBundlesLoaded(bool isSuccess) {
     if (!isSuccess) return;
-    for (const std::string_view name : {BUILDING_CONFIGS_BUNDLE_NAME, PRODUCT_ICONS_BUNDLE_NAME, MAP_GLOBAL_BUNDLE_NAME}) {
+    for (const std::string_view name :
+         {BUILDING_CONFIGS_BUNDLE_NAME, PRODUCT_ICONS_BUNDLE_NAME, MAP_GLOBAL_BUNDLE_NAME}) {
         if (jAssetBundleManager->GetLoadedBundle(name)) continue;
         return jErrors->ShowNetworkErrorMessage(BundleErrors::ContentTitle,
                                                 fmt::format("The bundle [{}] is not in the manifest", name));

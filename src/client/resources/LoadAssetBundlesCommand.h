@@ -11,6 +11,7 @@ namespace tarvello {
 
 class BundleErrors;
 class IAssetBundleManager;
+class IResourcesPolicy;
 class IServerCommunicator;
 struct BundleLoadedSignal;
 struct BundlesLoadingFinishedSignal;
@@ -35,6 +36,7 @@ private:
 
     Inject<IAssetBundleManager> jAssetBundleManager{this};
     Inject<IBuildSettings> jBuildSettings{this};
+    Inject<IResourcesPolicy> jResourcesPolicy{this};  // Asked for so that it exists, and hears of the finish.
     Inject<BundleErrors> jErrors{this};
     Inject<IServerCommunicator> jServerCommunicator{this};
     Inject<BundleLoadedSignal> jBundleLoadedSignal{this};

@@ -44,7 +44,7 @@ private:
 
     Inject<SoundSettings> jSoundSettings{this};
     Inject<PlaylistPlayer> _playlistPlayer{this};
-    Inject<Stage> jStage{this};
+    Inject<tarvello::Stage> jStage{this};
     Inject<TemplateLibrary> jTemplates{this};
 
     std::vector<Ref<SoundSource>> _activeSoundSources;

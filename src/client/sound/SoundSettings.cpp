@@ -28,8 +28,8 @@ void SoundSettings::NoteVolume(SoundChannel channel, const std::string& paramete
     }
     const std::optional<float> volume = jMixer->GetFloat(parameter);
     if (!volume) {
-        return Log::Error("Volume level for sound group [{}] [{}] not found in mixer. Name [{}]", group->second, channel,
-                          parameter);
+        return Log::Error("Volume level for sound group [{}] [{}] not found in mixer. Name [{}]", group->second,
+                          channel, parameter);
     }
     _defaultSoundChannelVolume[channel] = std::trunc(*volume);
 }
