@@ -16,17 +16,10 @@
 namespace tarvello {
 
 class Animator;
-class BuildingAttentionComponent;
-class ConstructionComponent;
 class IConstructionController;
 class IGameManager;
 class IResourcesManager;
-class MapObjectDrag;
-class MapObjectProgressBarComponent;
 class MapObjectSelect;
-class MapObjectSemiTransparentComponent;
-class MapObjectStaticAnimations;
-class MapObjectsVFXComponent;
 class MeshCollider;
 class ParticleSystem;
 class SpriteRenderer;
@@ -116,6 +109,10 @@ public:
     /// For the main sprite and the animated ones.
     void SetSpritesMaterial(const MaterialRef& material);
 
+    /// The animator, the animated sprites and the particles.
+    void SetAnimationsEnabled(bool enabled);
+    void SetParticlesVisible(bool visible);
+
     /// Its component of exactly that class, or null.
     template <class T>
     T* GetCachedComponent() const {
@@ -129,6 +126,7 @@ public:
 
 protected:
     virtual ComponentNames GetComponentsNames() const;
+    static ComponentNames With(ComponentNames names, const ComponentNames& added);
 
     /// Once the components are initialised. The listeners name `Lease`.
     virtual void AddListeners();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "model/ModelIds.h"
 #include "platform/inject/Inject.h"
 
@@ -25,6 +27,9 @@ public:
 protected:
     /// The owner of whatever must stop at the disposal.
     const Scope& WhileBound() const { return _whileBound; }
+
+    /// Calls back, until the disposal, whenever the view is selected or let go; never, for one that cannot be.
+    void OnSelectionChange(std::function<void(bool)> changed) const;
 
     MapObjectView* Target = nullptr;
     MapBuildingPtr TargetModel;

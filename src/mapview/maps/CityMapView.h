@@ -6,6 +6,7 @@
 #include "model/ModelIds.h"
 #include "model/sectors/CitySector.h"
 #include "platform/context/View.h"
+#include "platform/object/Callback.h"
 #include "platform/object/Ref.h"
 
 namespace tarvello {

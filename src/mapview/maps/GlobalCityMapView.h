@@ -2,6 +2,7 @@
 
 #include "core/framework/Views.h"
 #include "model/ModelIds.h"
+#include "platform/math/Vectors.h"
 #include "platform/object/Ref.h"
 
 namespace tarvello {

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "model/sectors/CitySector.h"
+#include "platform/context/View.h"
+#include "platform/object/Ref.h"
+
+namespace tarvello {
+
+class IObjectsPull;
+class IWorldSpaceCanvas;
+class LockedSectorLabel;
+class LockedSectorView;
+struct ICityMapSettings;
+struct SignalOnLockedSubSectorTap;
+
+/// Keeps a shade and a label over each piece of its sector's locked land.
+class LockedSubMapView final : public View {
+public:
+    void Describe(Fields& fields) override;
+
+    void Add(CityLockedSectorPtr sector);
+    void UnlockSector(const CityLockedSector& sector);
+
+    /// Shows anew which land can be bought.
+    void UpdateMap();
+
+    /// Has its label say why it cannot be bought yet.
+    void TapSector(const CityLockedSector& sector);
+    void Clear();
+
+    std::vector<LockedSectorView*> Views() const;
+
+private:
+    struct Overlay {
+        void Free() const;
+
+        Ref<LockedSectorView> Quad;
+    };
+
+    void PostConstruct() override;
+    void OnLabelClick(CityLockedSectorPtr sector);
+
+    Inject<ICityMapSettings> jCityMapSettings{this};
+    Inject<IObjectsPull> jLockesSubSectorPull{this};
+    Inject<SignalOnLockedSubSectorTap> jSignalOnLockedSubSectorTap{this};
+
+    Ref<LockedSectorView> _lockedSectorView;
+    OrderedMap<Id_ILockedSector, Overlay> _renderers;
+};
+
+}  // namespace tarvello

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "platform/object/Signal.h"
+
+namespace tarvello {
+
+class RoadMapObjectView;
+
+/// The road tool was switched on (true) or off.
+struct RoadConstructSetActiveSignal : Signal<bool> {};
+
+/// Another run of road takes the place of the one that was selected for removal.
+struct SignalRoadMapReselect : Signal<> {};
+
+// A tile has appeared on a map, or is about to leave it.
+struct SignalTutorialRoadCreate : Signal<RoadMapObjectView&> {};
+struct SignalTutorialRoadRemove : Signal<RoadMapObjectView&> {};
+
+}  // namespace tarvello
