@@ -2,6 +2,7 @@
 
 #include "app/ApplicationSignals.h"
 #include "app/CityLoadingSignals.h"
+#include "features/seaport/IOrderDeskMapBuilding.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/MapViewSignals.h"
 #include "mapview/maps/CityMapView.h"
@@ -85,7 +86,8 @@ IGameManager::MaybeList GameManager::GlobalDesksFor(BusinessSectorsTypes sector,
 
     MapObjectList desks = AllInSector(BusinessSectorsTypes::Global, kind).value_or(MapObjectList{});
     std::erase_if(desks, [sector](const MapObjectPtr& object) {
-        return object->SectorIds.empty() || object->SectorIds.front() != sector;
+        const auto desk = object->As<IOrderDeskMapBuilding>();
+        return !desk || desk->OrderDeskSectorType() != sector;
     });
     return desks;
 }

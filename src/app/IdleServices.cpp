@@ -1,6 +1,7 @@
 #include "app/bindings/Bindings.h"
 #include "features/foodsupply/IFoodSupplyService.h"
 #include "features/restaurant/IRestaurant.h"
+#include "mapview/camera/IGameCamera.h"
 #include "net/IServerCommunicator.h"
 #include "net/transport/IServerRequest.h"
 #include "quests/IQuestBalanceData.h"
@@ -137,6 +138,7 @@ void BindIdleServices(TarvelloGameContext& context) {
     binder.BindShared<IFoodSupplyService, IdleFoodSupply>();
     binder.BindShared<IRestaurant, IdleRestaurant>();
 
+    binder.BindShared<IGameCameraModel>();
     binder.BindShared<IHardTutorial, IdleHardTutorial>();
     binder.BindShared<IHintTutorial, IdleHintTutorial>();
 }

@@ -39,6 +39,7 @@ void BindMapView(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
     binder.BindShared<IGameManager, GameManager>();
     binder.BindShared<IMapObjectsGenerator, VanticMapObjectsGenerator>();
+    binder.BindValue<IBuildingSitesContainer>(context.SceneObject<ConstractAnimationsContainer>());
     binder.BindValue<IGlobalMapObjectViewSettings>(
         context.Settings<GlobalMapObjectViewSettings>("MapObjectViewSettings"));
     binder.BindSignals<SignalOnMapObjectChangedSelect, SignalOnMapObjectViewMoved, UpdateWorldSpaceDepth>();
