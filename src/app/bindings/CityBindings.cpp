@@ -3,6 +3,8 @@
 #include "features/foodsupply/FoodSupplyBuilding.h"
 #include "features/metro/CityOrderDeskMapBuilding.h"
 #include "features/seaport/OrderDeskMapBuilding.h"
+#include "model/attentions/AttentionPolicies.h"
+#include "model/attentions/AttentionSignals.h"
 #include "model/buildings/BuildingService.h"
 #include "model/buildings/BuildingsUnlockService.h"
 #include "model/buildings/MQuestsBuilding.h"
@@ -72,11 +74,24 @@ void BindMapObjects(Injector& binder) {
     BindMapObject<HospitalBuilding>(binder, Kind::Hospital);
 }
 
+void BindAttentions(Injector& binder) {
+    binder.BindFresh<BuildingAttentionPolicy, DefaultBuildingAttentionPolicy>();
+    BindAttentionPolicy<MDwellingHouseMapObject, DwellingBuildingAttentionPolicy>(binder);
+    BindAttentionPolicy<MCityHall, CityHallAttentionPolicy>(binder);
+    BindAttentionPolicy<CinemaMapObject, CinemaAttentionPolicy>(binder);
+    BindAttentionPolicy<TradingMarketBuilding, TradingMarketAttentionPolicy>(binder);
+    BindAttentionPolicy<MQuestsBuilding, QuestBuildingAttentionPolicy>(binder);
+    BindAttentionPolicy<MineObject, MineAttentionPolicy>(binder);
+    BindAttentionPolicy<FactoryObject, FactoryAttentionPolicy>(binder);
+    binder.BindSignals<SwitchBuildingAttentionsSignal, InteractBuildingAttentionsSignal, SignalOnBuildingAttentionTap, SignalOnBuildingUpgradeAttentionTap, SignalOnDwellingHouseCoinAttentionTap, SignalOnQuestsBuildingQuestsAttentionTap, SignalOnTaxesAttentionTap, SignalOnAchievementAttentionTap>();
+}
+
 }  // namespace
 
 void BindCity(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
     BindMapObjects(binder);
+    BindAttentions(binder);
     binder.BindShared<IMapObjectsData, MapObjectsData>();
     binder.BindShared<IBuildingService, BuildingService>();
     binder.BindShared<IBuildingsUnlockService, BuildingsUnlockService>();

@@ -1,9 +1,12 @@
 #include "app/bindings/Bindings.h"
+#include "model/icons/IconProvider.h"
 #include "model/prices/SkipTables.h"
 #include "model/production/ProduceSlot.h"
 #include "model/production/ProductionService.h"
 #include "model/production/ProductionSignals.h"
 #include "model/products/IProductsData.h"
+#include "model/products/ProductService.h"
+#include "model/products/ProductTextures.h"
 #include "model/products/ProductsData.h"
 #include "model/services/CityAoeService.h"
 #include "model/services/CityStatusEffectService.h"
@@ -20,6 +23,9 @@ void BindEconomy(TarvelloGameContext& context) {
     binder.BindShared<ISkipIntervalsData, MSkipIntervalsData>();
     binder.BindShared<IMapBuildingsSkipData, MapBuildingsSkipData>();
     binder.BindShared<IProductsData, ProductsData>();
+    binder.BindShared<IProductService, ProductService>();
+    binder.BindShared<IProductTextureContainer, ProductTextureContainer>();
+    binder.BindValue<IIconProvider>(context.SceneObject<IconProvider>());
     binder.BindShared<IProductionService, ProductionService>();
     binder.BindFresh<IProduceSlot, ProduceSlot>();
 

@@ -1,0 +1,116 @@
+#include "model/icons/IconProvider.h"
+
+#include "client/resources/IResourcesManager.h"
+#include "core/logging/Logging.h"
+#include "features/casino/CasinoData.h"
+#include "mapview/IMapObjectsGenerator.h"
+#include "platform/json/Fields.h"
+#include "platform/values/Numbers.h"
+#include "quests/IQuest.h"
+#include "quests/QuestImageIcon.h"
+#include "social/gifts/CitizenGift.h"
+
+namespace tarvello {
+
+static const RegisterComponents<IconProvider> registered;
+
+void IconProvider::Describe(Fields& fields) {
+    AViewMediator::Describe(fields);
+    fields("AttentionIcons", _attentionIcons)("DefaultAttentionIcon", _defaultAttentionIcon);
+    fields("AwardIcons", _awardIcons)("DefaultAwardIcon", _defaultAwardIcon);
+    fields("ConditionIcons", _conditionIcons)("DefaultConditionIcon", _defaultConditionIcon);
+    fields("ServiceIcons", _serviceIcons)("DefaultServiceIcon", _defaultServiceIcon);
+    fields("SpecialOrderIcons", _specialOrderIcons)("RewardBoxSprites", _rewardBoxSprites);
+    fields("WarehouseIcon", _warehouseIcon);
+}
+
+void IconProvider::SetQuestImageIcon(QuestImageIcon& image, const IQuest& quest) const {
+    const ConditionPtr first = quest.AchiveConditions.empty() ? nullptr : quest.AchiveConditions.front();
+    image.Set(first ? GetConditionSprite(*first) : _defaultConditionIcon);
+}
+
+SpriteRef IconProvider::GetConditionSprite(ConditionTypes kind) const {
+    return _conditionIcons.ValueOr(kind, _defaultConditionIcon);
+}
+
+SpriteRef IconProvider::GetConditionSprite(const ICondition& condition) const {
+    using enum ConditionTypes;
+    const auto subject = [&] { return condition.GetConditionRequirement().Id; };
+    switch (condition.ConditionType) {
+        case HaveBuilding:
+        case ConstructBuilding:
+        case BuildingUnlocked:
+        case RepairBuilding:
+        case CoverBuildingsWithAreaOfEffect:
+        case BuildingConstructById:
+        case BuildingHaveById:
+            return subject() == WarehouseTypeId.Value ? _warehouseIcon : GetBuildingSprite({subject(), 0});
+        case ProductProduced:
+        case ProductsUniqueAmountProduced: return GetProductSprite(Id_Product{subject()});
+        case CoverAmountBuildingsByService: return GetServiceSprite(static_cast<MapObjectintTypes>(subject()));
+        case BuildingConstructByType:
+        case BuildingHaveByType: return GetConditionSprite(PopulationAmount);
+        default: return GetConditionSprite(condition.ConditionType);
+    }
+}
+
+SpriteRef IconProvider::GetRewardBoxSprite(int giftBoxType) const {
+    if (_rewardBoxSprites.empty()) return nullptr;
+    return _rewardBoxSprites[Clamp(SaturatingCast<size_t>(giftBoxType), 0, _rewardBoxSprites.size() - 1)];
+}
+
+SpriteRef IconProvider::GetSprite(const IAwardAction& award) const {
+    return award.Product ? GetProductSprite(*award.Product) : AwardIcon(award.AwardType);
+}
+
+SpriteRef IconProvider::GetSprite(const IAwardItem& award) const {
+    if (award.HaveCoins()) return GetCurrencySprite(PriceType::Soft);
+    if (award.HaveKivoBucks()) return GetCurrencySprite(PriceType::Hard);
+    if (award.HaveGoldBars()) return GetCurrencySprite(PriceType::Gold);
+    return award.Product ? GetProductSprite(award.Product->ProductId) : nullptr;
+}
+
+SpriteRef IconProvider::GetSprite(const CasinoAward& award) const {
+    using enum CasinoAwardType;
+    switch (award.AwardType) {
+        case SoftCurrency: return GetCurrencySprite(PriceType::Soft);
+        case HardCurrency: return GetCurrencySprite(PriceType::Hard);
+        case KivoGems: return AwardIcon(AwardActionTypes::KivoGems);
+        case WarehouseProduct:
+        case BlueprintOrPickaxe:
+        case ProductFirstLevel:
+        case ProductSecondLevel:
+        case ProductThirdLevel: return GetProductSprite(award.ProductId);
+        default: return nullptr;
+    }
+}
+
+SpriteRef IconProvider::GetSprite(AttentionsTypes attention) const {
+    return _attentionIcons.ValueOr(attention, _defaultAttentionIcon);
+}
+
+SpriteRef IconProvider::GetServiceSprite(MapObjectintTypes kind) const {
+    return _serviceIcons.ValueOr(kind, _defaultServiceIcon);
+}
+
+SpriteRef IconProvider::GetBuildingSprite(MapObjectId id) const {
+    return jResourcesManager->GetBuildingSprite(jMapObjectsGenerator->CalculateBuildingVisualStyleLevel(id));
+}
+
+SpriteRef IconProvider::GetProductSprite(Id_Product product) const {
+    return jResourcesManager->GetProductSprite(product);
+}
+
+SpriteRef IconProvider::GetCurrencySprite(PriceType currency) const {
+    switch (currency) {
+        case PriceType::Soft: return AwardIcon(AwardActionTypes::SoftCurrency);
+        case PriceType::Hard: return AwardIcon(AwardActionTypes::PremiumCurrency);
+        case PriceType::Gold: return AwardIcon(AwardActionTypes::GoldBars);
+        default: break;
+    }
+    Logging::LogError(LoggingChannel::Debug,
+                      fmt::format("Not valid price type. Game haven't icon for this price type [{}]", currency));
+    return nullptr;
+}
+
+}  // namespace tarvello
