@@ -7,6 +7,7 @@
 #include "quests/IQuestBalanceData.h"
 #include "quests/IUserQuestData.h"
 #include "quests/achievements/IUserAchievementsData.h"
+#include "roads/IRoadConstructor.h"
 #include "social/analytics/IAnalyticsManager.h"
 #include "social/analytics/IKivoAnalytics.h"
 #include "tutorial/IHardTutorial.h"
@@ -82,6 +83,21 @@ struct IdleUserAchievements final : IUserAchievementsData {
     int EarnedAchievementsNumber() const override { return 0; }
 };
 
+struct IdleRoadConstructor final : IRoadConstructor {
+    void SetBuildModeEnabled(bool) override {}
+    bool IsCurrentlySelectObject() const override { return false; }
+    MapObjectView* SelectedObjectView() const override { return nullptr; }
+    MapObjectPtr SelectedModel() const override { return nullptr; }
+    bool IsConstructionAvailable() const override { return false; }
+    bool CreateMapObject(Id_IMapObjectType, BusinessSectorsTypes, Vector3F) override { return false; }
+    void OnSelectMapObject(MapObjectView*, bool) override {}
+    void ConfirmChangeObject() override {}
+    void CancelChangeObject() override {}
+    bool IsRoadBuildingMode() const override { return false; }
+    bool IsCreateRoad() const override { return false; }
+    bool IsFirstRoadCreated() const override { return false; }
+};
+
 struct IdleFoodSupply final : IFoodSupplyService {
     void Init() override {}
     void Dispose() override {}
@@ -135,6 +151,7 @@ void BindIdleServices(TarvelloGameContext& context) {
     binder.BindShared<IUserQuestData, IdleUserQuests>();
     binder.BindShared<IUserAchievementsData, IdleUserAchievements>();
 
+    binder.BindShared<IRoadConstructor, IdleRoadConstructor>();
     binder.BindShared<IFoodSupplyService, IdleFoodSupply>();
     binder.BindShared<IRestaurant, IdleRestaurant>();
 

@@ -10,8 +10,10 @@ namespace tarvello {
 namespace ProductProduceUtils {
 namespace {
 
-constexpr std::array AllSectors{BusinessSectorsTypes::Farm, BusinessSectorsTypes::HeavyIndustry, BusinessSectorsTypes::Town};
-constexpr std::array AllBuildingTypes{MapObjectintTypes::Factory, MapObjectintTypes::Mine, MapObjectintTypes::AgriculturalField};
+constexpr std::array AllSectors{BusinessSectorsTypes::Farm, BusinessSectorsTypes::HeavyIndustry,
+                                BusinessSectorsTypes::Town};
+constexpr std::array AllBuildingTypes{MapObjectintTypes::Factory, MapObjectintTypes::Mine,
+                                      MapObjectintTypes::AgriculturalField};
 
 template <class T>
 std::shared_ptr<T> FindFirst(const MapObjectList& objects, const auto& fits) {
@@ -37,27 +39,34 @@ bool Offers(const RecipeList& recipes, Id_Product product) {
 }  // namespace
 
 std::shared_ptr<IProductionBuilding> FindFactory(const MapObjectList& objects, Id_Product product) {
-    return FindFirst<IProductionBuilding>(objects, [&](auto& factory) { return Offers(factory.AvailableProducingGoods(), product); });
+    return FindFirst<IProductionBuilding>(
+        objects, [&](auto& factory) { return Offers(factory.AvailableProducingGoods(), product); });
 }
 
 FieldPtr FindAgriculturalFieldWithGrowingProduct(const MapObjectList& objects, Id_Product product) {
-    return FindFirst<IAgroFieldBuilding>(objects, [&](auto& field) { return Yields(field.CurrentGrowingPlant(), product); });
+    return FindFirst<IAgroFieldBuilding>(objects,
+                                         [&](auto& field) { return Yields(field.CurrentGrowingPlant(), product); });
 }
 
 FieldPtr FindAgriculturalField(const MapObjectList& objects, Id_Product product) {
     if (FieldPtr growing = FindAgriculturalFieldWithGrowingProduct(objects, product)) return growing;
-    return FindFirst<IAgroFieldBuilding>(objects, [&](auto& field) { return Offers(field.AvailableAgroProducts(), product); });
+    return FindFirst<IAgroFieldBuilding>(objects,
+                                         [&](auto& field) { return Offers(field.AvailableAgroProducts(), product); });
 }
 
-FieldPtr FindAgriculturalFieldWithProductOrEmpty(const IGameManager& game, Id_IBusinessSector sector, Id_Product product) {
+FieldPtr FindAgriculturalFieldWithProductOrEmpty(const IGameManager& game, Id_IBusinessSector sector,
+                                                 Id_Product product) {
     const MapObjectList fields = ObjectsOf(game.GetMap(sector), MapObjectintTypes::AgriculturalField);
     if (FieldPtr growing = FindAgriculturalFieldWithGrowingProduct(fields, product)) return growing;
-    const auto isFree = [&](auto& field) { return !field.CurrentGrowingPlant() && Offers(field.AvailableAgroProducts(), product); };
+    const auto isFree = [&](auto& field) {
+        return !field.CurrentGrowingPlant() && Offers(field.AvailableAgroProducts(), product);
+    };
     if (FieldPtr empty = FindFirst<IAgroFieldBuilding>(fields, isFree)) return empty;
     return fields.empty() ? nullptr : fields.front()->As<IAgroFieldBuilding>();
 }
 
-MapObjectPtr FindProductionBuilding(const IGameManager& game, BusinessSectorsTypes sector, MapObjectintTypes kind, Id_Product product) {
+MapObjectPtr FindProductionBuilding(const IGameManager& game, BusinessSectorsTypes sector, MapObjectintTypes kind,
+                                    Id_Product product) {
     const MapObjectList objects = ObjectsOf(game.GetMap(sector), kind);
     if (kind == MapObjectintTypes::AgriculturalField) return FindAgriculturalField(objects, product);
     return FindFactory(objects, product);
@@ -73,7 +82,8 @@ MapObjectView* FindProductionBuildingView(const IGameManager& game, Id_Product p
     return nullptr;
 }
 
-bool CheckIfProductInProgressExist(const IGameManager& game, BusinessSectorsTypes sector, MapObjectintTypes kind, Id_Product product) {
+bool CheckIfProductInProgressExist(const IGameManager& game, BusinessSectorsTypes sector, MapObjectintTypes kind,
+                                   Id_Product product) {
     const MapObjectPtr building = FindProductionBuilding(game, sector, kind, product);
     if (!building) return false;
     if (const auto field = building->As<IAgroFieldBuilding>()) return field->GrowingTimeLeft() > 0;

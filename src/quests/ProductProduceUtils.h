@@ -22,13 +22,16 @@ FieldPtr FindAgriculturalFieldWithGrowingProduct(const MapObjectList& objects, I
 FieldPtr FindAgriculturalField(const MapObjectList& objects, Id_Product product);
 
 /// One that grows it, or else an empty one that could, or else any.
-FieldPtr FindAgriculturalFieldWithProductOrEmpty(const IGameManager& game, Id_IBusinessSector sector, Id_Product product);
+FieldPtr FindAgriculturalFieldWithProductOrEmpty(const IGameManager& game, Id_IBusinessSector sector,
+                                                 Id_Product product);
 
-MapObjectPtr FindProductionBuilding(const IGameManager& game, BusinessSectorsTypes sector, MapObjectintTypes kind, Id_Product product);
+MapObjectPtr FindProductionBuilding(const IGameManager& game, BusinessSectorsTypes sector, MapObjectintTypes kind,
+                                    Id_Product product);
 MapObjectView* FindProductionBuildingView(const IGameManager& game, Id_Product product);
 
 /// Whether the building that `FindProductionBuilding` gives is at work on it.
-bool CheckIfProductInProgressExist(const IGameManager& game, BusinessSectorsTypes sector, MapObjectintTypes kind, Id_Product product);
+bool CheckIfProductInProgressExist(const IGameManager& game, BusinessSectorsTypes sector, MapObjectintTypes kind,
+                                   Id_Product product);
 bool FindProductInProgress(const IGameManager& game, Id_Product product);
 
 }  // namespace ProductProduceUtils

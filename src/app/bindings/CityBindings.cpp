@@ -14,7 +14,7 @@
 #include "model/city/MCityMap.h"
 #include "model/city/MGlobalCityMap.h"
 #include "model/city/MUserCity.h"
-#include "model/construction/IConstructionController.h"
+#include "model/construction/ConstructionController.h"
 #include "model/construction/MapObjectPlacementService.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/objects/MapObjectsData.h"
@@ -83,7 +83,10 @@ void BindAttentions(Injector& binder) {
     BindAttentionPolicy<MQuestsBuilding, QuestBuildingAttentionPolicy>(binder);
     BindAttentionPolicy<MineObject, MineAttentionPolicy>(binder);
     BindAttentionPolicy<FactoryObject, FactoryAttentionPolicy>(binder);
-    binder.BindSignals<SwitchBuildingAttentionsSignal, InteractBuildingAttentionsSignal, SignalOnBuildingAttentionTap, SignalOnBuildingUpgradeAttentionTap, SignalOnDwellingHouseCoinAttentionTap, SignalOnQuestsBuildingQuestsAttentionTap, SignalOnTaxesAttentionTap, SignalOnAchievementAttentionTap>();
+    binder.BindSignals<SwitchBuildingAttentionsSignal, InteractBuildingAttentionsSignal, SignalOnBuildingAttentionTap,
+                       SignalOnBuildingUpgradeAttentionTap, SignalOnDwellingHouseCoinAttentionTap,
+                       SignalOnQuestsBuildingQuestsAttentionTap, SignalOnTaxesAttentionTap,
+                       SignalOnAchievementAttentionTap>();
 }
 
 }  // namespace
@@ -96,6 +99,9 @@ void BindCity(TarvelloGameContext& context) {
     binder.BindShared<IBuildingService, BuildingService>();
     binder.BindShared<IBuildingsUnlockService, BuildingsUnlockService>();
     binder.BindShared<IMapObjectPlacementService, MapObjectPlacementService>();
+    binder.BindShared<IConstructionController, ConstructionController>();
+    binder.BindShared<BuildingConstructor>();
+    binder.BindShared<TemporaryMapIds>();
     binder.BindShared<ReloadOffer>();
 
     binder.BindShared<IUserCity, MUserCity>();

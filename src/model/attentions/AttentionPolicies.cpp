@@ -25,7 +25,8 @@ AttentionData CityHallAttentionPolicy::CalculateAttention() {
 AttentionsTypes CityHallAttentionPolicy::CoinAttention() {
     if (!jHardTutorial->IsTutorialCompleted()) return AttentionsTypes::None;
     const CityTaxes& taxes = jCityTaxesService->GetCityTaxes();
-    _isCoinShown = (_isCoinShown && taxes.CurrentCoins > 0) || FilledShare(taxes) >= jGameConfigData->CollectedCoinsToShow;
+    _isCoinShown =
+        (_isCoinShown && taxes.CurrentCoins > 0) || FilledShare(taxes) >= jGameConfigData->CollectedCoinsToShow;
     return _isCoinShown ? AttentionsTypes::Coin : AttentionsTypes::None;
 }
 
@@ -49,7 +50,8 @@ AttentionData QuestBuildingAttentionPolicy::CalculateAttention() {
 
 AttentionData ProductionAttentionPolicy::CalculateAttention() {
     AttentionData data = BuildingAttentionPolicy::CalculateAttention();
-    if (!BuildingModel<IProductionBuilding>().IsProductionEmpty()) data.AttentionType &= ~AttentionsTypes::ReadyForUpgrade;
+    if (!BuildingModel<IProductionBuilding>().IsProductionEmpty())
+        data.AttentionType &= ~AttentionsTypes::ReadyForUpgrade;
     return data;
 }
 

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "model/construction/BaseConstructor.h"
+
+namespace tarvello {
+
+/// Draws and removes roads.
+class IRoadConstructor : public BaseConstructor {
+public:
+    virtual bool IsRoadBuildingMode() const = 0;
+
+    /// The tool in hand is the one that draws.
+    virtual bool IsCreateRoad() const = 0;
+
+    /// The sketch has a tile.
+    virtual bool IsFirstRoadCreated() const = 0;
+};
+
+}  // namespace tarvello
