@@ -1,6 +1,9 @@
 #include "app/bindings/Bindings.h"
+#include "features/casino/ICasinoService.h"
 #include "features/foodsupply/IFoodSupplyService.h"
+#include "features/metro/IMetroOrderDeskService.h"
 #include "features/restaurant/IRestaurant.h"
+#include "features/seaport/ISeaportOrderDeskService.h"
 #include "mapview/camera/IGameCamera.h"
 #include "net/IServerCommunicator.h"
 #include "net/transport/IServerRequest.h"
@@ -8,8 +11,10 @@
 #include "quests/IUserQuestData.h"
 #include "quests/achievements/IUserAchievementsData.h"
 #include "roads/IRoadConstructor.h"
+#include "social/ads/IAdsService.h"
 #include "social/analytics/IAnalyticsManager.h"
 #include "social/analytics/IKivoAnalytics.h"
+#include "social/gifts/ICityGiftsService.h"
 #include "tutorial/IHardTutorial.h"
 #include "tutorial/IHintTutorial.h"
 
@@ -120,6 +125,28 @@ struct IdleFoodSupply final : IFoodSupplyService {
 
 struct IdleRestaurant final : IRestaurant {};
 
+template <class Service>
+struct IdleService : Service {
+    void Init() override {}
+    void Dispose() override {}
+};
+
+struct IdleCasino final : IdleService<ICasinoService> {
+    bool HasFreeSpin() const override { return false; }
+};
+
+struct IdleGifts final : IdleService<ICityGiftsService> {
+    void LoadAvailableGifts(Callback<> loaded) override { loaded(); }
+    void ClaimGift(Id_IMapObject, Callback<>) override {}
+};
+
+struct IdleAds final : IdleService<IAdsService> {
+    bool IsVideoLoaded() const override { return false; }
+    bool HasAvailableAdsByPanelType(AdTypePanel) const override { return false; }
+    void ShowVideo(AdTypePanel) override {}
+    void LoadVideo() override {}
+};
+
 struct IdleHardTutorial final : IHardTutorial {
     void UpdateStep() override {}
     bool IsTutorialCompleted() const override { return true; }
@@ -154,6 +181,11 @@ void BindIdleServices(TarvelloGameContext& context) {
     binder.BindShared<IRoadConstructor, IdleRoadConstructor>();
     binder.BindShared<IFoodSupplyService, IdleFoodSupply>();
     binder.BindShared<IRestaurant, IdleRestaurant>();
+    binder.BindShared<ISeaportOrderDeskService, IdleService<ISeaportOrderDeskService>>();
+    binder.BindShared<IMetroOrderDeskService, IdleService<IMetroOrderDeskService>>();
+    binder.BindShared<ICasinoService, IdleCasino>();
+    binder.BindShared<ICityGiftsService, IdleGifts>();
+    binder.BindShared<IAdsService, IdleAds>();
 
     binder.BindShared<IGameCameraModel>();
     binder.BindShared<IHardTutorial, IdleHardTutorial>();

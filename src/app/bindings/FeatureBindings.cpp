@@ -1,4 +1,6 @@
 #include "app/bindings/Bindings.h"
+#include "features/casino/ICasinoService.h"
+#include "features/metro/MetroSignals.h"
 #include "features/restaurant/IRestaurant.h"
 
 namespace tarvello {
@@ -6,6 +8,10 @@ namespace tarvello {
 void BindFeatures(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
     binder.BindSignals<SignalOnRestaurantConfigLoaded>();
+    binder.BindSignals<SignalOnCasinoBuildingSpinAttentionTap, SignalOnFreeSpinCompleted, SignalOnCasinoPremiumSpin>();
+    binder.BindSignals<MetroOrderDeskUpdatedSignal, MetroOrderShuffledSignal, MetroOrderSlotWaitingFinishedSignal,
+                       MetroOrderSlotLoadedSignal, MetroOrderShippingSignal, MetroOrderRewardCollectedSignal,
+                       SignalOnOrderTruckTripFinished, SignalOnCityOrdersLoadedSignal, SignalOnCityOrderAwardTaken>();
 }
 
 }  // namespace tarvello

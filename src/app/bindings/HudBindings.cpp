@@ -1,7 +1,10 @@
 #include "app/bindings/Bindings.h"
+#include "ui/rewards/AddRewardItemSignal.h"
 
 namespace tarvello {
 
-void BindHud(TarvelloGameContext&) {}
+void BindHud(TarvelloGameContext& context) {
+    context.Binder().BindSignals<AddRewardItemSignal>();
+}
 
 }  // namespace tarvello
