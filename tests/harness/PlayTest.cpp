@@ -4,6 +4,7 @@
 #include "app/Launch.h"
 #include "client/localization/LocalizationMLS.h"
 #include "core/framework/SettingsLibrary.h"
+#include "harness/Agreement.h"
 #include "net/transport/IServerRequest.h"
 #include "platform/storage/Preferences.h"
 #include "support/TextFaults.h"
@@ -49,8 +50,8 @@ void PlayTest::Launch() {
 }
 
 void PlayTest::WaitUntilReady() {
-    const auto isReady = [this] { return Get<GameLoadingModel>().LoadingState.Value() == GameLoadingState::GameReady; };
-    WaitUntil("the city to be ready", isReady, 90, LoadingFrameSeconds);
+    WaitUntil(
+        "the city to be ready", [this] { return IsReady(); }, 90, LoadingFrameSeconds);
     WaitForServer();
 }
 
@@ -82,7 +83,16 @@ void PlayTest::ShotInBothLanguages(std::string_view name, const std::function<vo
     }
 }
 
+bool PlayTest::IsReady() {
+    return GetScene().FindSystem<Context>() &&
+           Get<GameLoadingModel>().LoadingState.Value() == GameLoadingState::GameReady;
+}
+
 void PlayTest::TearDown() {
+    if (EndsInAgreement && !HasFailure() && _server && IsReady()) {
+        WaitForServer();
+        ExpectAgreement(GetContext().Binder(), _server->Snapshot());
+    }
     for (const std::string& line : Logged().Lines()) {
         EXPECT_EQ(line.find("Invalid Key: ["), std::string::npos) << line;
     }

@@ -56,7 +56,12 @@ protected:
 
     server::ServerOptions ServerSetup{.Cheats = true, .Seed = 1};
 
+    /// A test that leaves the city loaded ends with `ExpectAgreement`, unless it has set the two apart on purpose.
+    bool EndsInAgreement = true;
+
 private:
+    bool IsReady();
+
     TempFolder _serverFolder;
     std::optional<server::LocalServer> _server;
     std::vector<std::pair<std::string, Json>> _overrides;
