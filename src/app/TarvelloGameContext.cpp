@@ -16,7 +16,7 @@ void TarvelloGameContext::StartApplication() {
 // Shared instances are made at their first request, so the order here decides only that of a view's mediators.
 void TarvelloGameContext::MapBindings() {
     for (const auto bind :
-         {BindApplication, BindNet, BindClientServices, BindCity, BindEconomy, BindMapView, BindRoads, BindUi, BindHud,
+         {BindApplication, BindNet, BindClientServices, BindCity, BindEconomy, BindMapView, BindCamera, BindRoads, BindUi, BindHud,
           BindPanels, BindFeatures, BindQuests, BindTutorial, BindSocial, BindSequences, BindIdleServices}) {
         bind(*this);
     }

@@ -11,6 +11,7 @@ void BindClientServices(TarvelloGameContext& context);
 void BindCity(TarvelloGameContext& context);
 void BindEconomy(TarvelloGameContext& context);
 void BindMapView(TarvelloGameContext& context);
+void BindCamera(TarvelloGameContext& context);
 void BindRoads(TarvelloGameContext& context);
 void BindUi(TarvelloGameContext& context);
 void BindHud(TarvelloGameContext& context);

@@ -4,16 +4,17 @@
 #include "core/values/Vector3F.h"
 #include "platform/math/Bounds.h"
 #include "platform/reactive/ReactiveProperty.h"
+#include "platform/values/Enum.h"
 
 namespace tarvello {
 
-class AGlobalCityBuildingView;
 class Camera;
 class CameraBounds;
 class ICityMap;
 class IMapObject;
+class MapObjectView;
 
-enum class CameraSwipeMode { Jump, Fly };
+NAMED_ENUM(CameraSwipeMode, Jump, Fly);
 enum class CameraAlignPosition { Top, Left, Right, Bottom, Center };
 
 /// The state of the city's camera. A zoom is an orthographic size.
@@ -63,7 +64,7 @@ public:
     virtual void ZoomTo(Vector2F point, CameraSwipeMode mode, float zoomStrenght, float speed, bool hardAutoSwipe) = 0;
     virtual void ZoomTo(const IMapObject& target, CameraSwipeMode mode, float zoomStrenght, float speed,
                         bool hardAutoSwipe) = 0;
-    virtual void ZoomTo(AGlobalCityBuildingView& view, CameraSwipeMode mode, float zoomPercent, float speed,
+    virtual void ZoomTo(const MapObjectView& view, CameraSwipeMode mode, float zoomPercent, float speed,
                         bool hardAutoSwipe) = 0;
     virtual void FocusOnMapObject(const IMapObject& object) = 0;
     virtual void AlignCamera(ICityMap& map, CameraAlignPosition position, CameraSwipeMode mode, float speed) = 0;
