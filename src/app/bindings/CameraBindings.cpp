@@ -3,6 +3,7 @@
 #include "mapview/camera/CameraSignals.h"
 #include "mapview/camera/GameCameraSettings.h"
 #include "mapview/camera/MGameCamera.h"
+#include "mapview/weather/MapCloudsControlller.h"
 #include "platform/json/Fields.h"
 
 namespace tarvello {
@@ -18,6 +19,7 @@ void BindCamera(TarvelloGameContext& context) {
                        SignalOnAutoSwipeCamera, SignalEnableCamera, SignalDisableCamera,
                        SignalCameraIgnoreStartZoomOnce, SignalOnFireworksStart, SignalOnCameraAutoSwipe,
                        SignalOnCameraAutoSwipeEnded, OnCameraAutoZoomedSignal, SignalOnCameraAutoZoomEnded>();
+    binder.BindSignals<SignalShowMapClouds, SignalRemoveMapClouds>();
 }
 
 }  // namespace tarvello
