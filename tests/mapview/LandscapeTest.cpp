@@ -16,7 +16,8 @@ class LandscapeTest : public DriverTest {
 protected:
     LandscapeTest() {
         Load([](Scene& scene) {
-            const Bundle bundle("map_global", scene.Service<AssetLibrary>().ReadFile("streaming/AssetBundles/StandaloneLinux64/map_global"));
+            const Bundle bundle("map_global", scene.Service<AssetLibrary>().ReadFile(
+                                                  "streaming/AssetBundles/StandaloneLinux64/map_global"));
             auto& templates = scene.Service<TemplateLibrary>();
             scene.Root().Instantiate(*templates.Build(bundle.FindDocument("Map")->Text, "Map"));
             templates.Instantiate("map/Camera", scene.Root());
@@ -45,12 +46,6 @@ TEST_F(LandscapeTest, FillsTheScreenInFewDrawCallsWhereverTheCameraGoes) {
             }
         }
     }
-}
-
-TEST_F(LandscapeTest, TMP) {
-    LookAt({-15,16}, 8); Shot("ls-home");
-    LookAt({-20,-40}, 8); Shot("ls-port");
-    LookAt({5,-5}, 42); Shot("ls-all");
 }
 
 }  // namespace

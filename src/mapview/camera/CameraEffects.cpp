@@ -1,7 +1,7 @@
 #include "mapview/camera/CameraEffects.h"
 
-#include "model/attentions/AttentionSignals.h"
 #include "mapview/camera/IGameCamera.h"
+#include "model/attentions/AttentionSignals.h"
 #include "platform/json/Fields.h"
 #include "platform/render/Camera.h"
 #include "platform/render/ShaderValues.h"

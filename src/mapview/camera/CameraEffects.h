@@ -9,7 +9,8 @@ class IGameCameraModel;
 struct OnHudBottomPanelIsVisibleSignal;
 struct SwitchBuildingAttentionsSignal;
 
-/// Turns the city grey when the camera's model says so, and clears the bubbles and the HUD's bottom panel away meanwhile.
+/// Turns the city grey when the camera's model says so, and clears the bubbles and the HUD's bottom panel away
+/// meanwhile.
 class CameraEffects final : public View {
 public:
     void Describe(Fields& fields) override;

@@ -25,10 +25,12 @@ void CameraMediator::OnRegister() {
     jSignalOnZoomCamera->AddListener(&view, &CameraView::OnPinch);
     jSignalOnSwipeCamera->AddListener(this, &CameraMediator::OnSwiped);
     jSignalOnInertiaCamera->AddListener(this, &CameraMediator::OnSwiped);
-    jSignalOnAutoSwipeCamera->AddListener(this, [this](Vector3F position, CameraSwipeMode mode, float speed, bool hard) {
-        View().OnAutoSwipe(ToVector3(position), mode, speed, hard);
-    });
-    jStartCameraAutoZoomSignal->AddListener(this, [this](float zoom, float speed, bool) { View().OnAutoZoom(zoom, speed); });
+    jSignalOnAutoSwipeCamera->AddListener(this,
+                                          [this](Vector3F position, CameraSwipeMode mode, float speed, bool hard) {
+                                              View().OnAutoSwipe(ToVector3(position), mode, speed, hard);
+                                          });
+    jStartCameraAutoZoomSignal->AddListener(this,
+                                            [this](float zoom, float speed, bool) { View().OnAutoZoom(zoom, speed); });
     jSignalOnManualSwipe->AddListener(&view, &CameraView::StopAutoSwipe);
     jSignalOnManualZoom->AddListener(this, &CameraMediator::OnManualZoom);
     jStartCityMapInitializationSignal->AddListener(this, [this](ICityMap& map) {

@@ -154,7 +154,8 @@ void MGameCamera::ZoomTo(Vector2F point, CameraSwipeMode mode, float zoomStrengh
     SwipeTo(point, mode, speed, hardAutoSwipe);
 }
 
-void MGameCamera::ZoomTo(const IMapObject& target, CameraSwipeMode mode, float zoomStrenght, float speed, bool hardAutoSwipe) {
+void MGameCamera::ZoomTo(const IMapObject& target, CameraSwipeMode mode, float zoomStrenght, float speed,
+                         bool hardAutoSwipe) {
     ZoomTo(GetMapObjectPosition(target), mode, zoomStrenght, speed, hardAutoSwipe);
 }
 

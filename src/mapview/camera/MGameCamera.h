@@ -38,8 +38,10 @@ public:
     void SwipeTo(Vector3F cameraPosition, CameraSwipeMode mode, float speed, bool hardAutoSwipe) override;
     void SwipeTo(Vector2F point, CameraSwipeMode mode, float speed, bool hardAutoSwipe) override;
     void ZoomTo(Vector2F point, CameraSwipeMode mode, float zoomStrenght, float speed, bool hardAutoSwipe) override;
-    void ZoomTo(const IMapObject& target, CameraSwipeMode mode, float zoomStrenght, float speed, bool hardAutoSwipe) override;
-    void ZoomTo(const MapObjectView& view, CameraSwipeMode mode, float zoomPercent, float speed, bool hardAutoSwipe) override;
+    void ZoomTo(const IMapObject& target, CameraSwipeMode mode, float zoomStrenght, float speed,
+                bool hardAutoSwipe) override;
+    void ZoomTo(const MapObjectView& view, CameraSwipeMode mode, float zoomPercent, float speed,
+                bool hardAutoSwipe) override;
     void FocusOnMapObject(const IMapObject& object) override;
     void AlignCamera(ICityMap& map, CameraAlignPosition position, CameraSwipeMode mode, float speed) override;
     Vector2F GetMapObjectPosition(const IMapObject& object) const override;

@@ -54,7 +54,8 @@ void GridDrawer::OnFinishMapInit(ICityMap& map) {
     CreateMapGrid();
     const ICityGrid& grid = map.CityGrid();
     for (int x = 0; x < grid.Width(); ++x) {
-        for (int y = 0; y < grid.Height(); ++y) _tilemap->UpdateGrid({x, y}, grid.Cell(x, y).Value ? TakenTile : FreeTile);
+        for (int y = 0; y < grid.Height(); ++y)
+            _tilemap->UpdateGrid({x, y}, grid.Cell(x, y).Value ? TakenTile : FreeTile);
     }
 }
 

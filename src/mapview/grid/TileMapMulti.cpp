@@ -85,7 +85,8 @@ void TileMapMulti::UpdateGrid(Vec2i start, Vec2i end, Vec2i tile) {
 }
 
 void TileMapMulti::UpdateGrid(std::span<const Vec2i> cells, std::span<const Vec2i> tiles) {
-    for (size_t index = 0; index < std::min(cells.size(), tiles.size()); ++index) UpdateGrid(cells[index], tiles[index]);
+    for (size_t index = 0; index < std::min(cells.size(), tiles.size()); ++index)
+        UpdateGrid(cells[index], tiles[index]);
 }
 
 void TileMapMulti::ClearGrid() {

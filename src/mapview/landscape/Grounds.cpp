@@ -46,7 +46,8 @@ private:
     }
 
     Color ToneAt(Vec2 point) const {
-        Color tone = Lerp(_lush, _dry, 0.9f * Outline::Noise(point / 13.0f) + 0.5f * Outline::Noise(point / 5.0f) - 0.2f);
+        Color tone =
+            Lerp(_lush, _dry, 0.9f * Outline::Noise(point / 13.0f) + 0.5f * Outline::Noise(point / 5.0f) - 0.2f);
         for (const Rect& lawn : _lawns) {
             const float away = glm::distance(point, glm::clamp(point, lawn.Min(), lawn.Max()));
             tone = Lerp(tone, _mown, 0.8f * InverseLerp(Step, 0, away));
@@ -115,7 +116,8 @@ private:
                 const size_t at = step % outline.size();
                 const float swell = 1 + band.Wobble * (2 * Outline::Noise(outline[at] / band.WobbleLength) - 1);
                 for (size_t stop = 0; stop < width; ++stop) {
-                    piece.Add(outline[at] + sideways[at] * band.Distances[stop] * _bandScale * swell, band.Colors.at(stop));
+                    piece.Add(outline[at] + sideways[at] * band.Distances[stop] * _bandScale * swell,
+                              band.Colors.at(stop));
                 }
             }
             piece.JoinRows(width);

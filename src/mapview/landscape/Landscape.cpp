@@ -13,14 +13,16 @@ namespace {
 const RegisterComponents<Landscape> registered;
 
 /// By `AreaType`; the ground's view is told the same in the map's template.
-constexpr uint8_t MaskColors[][4] = {{0, 0, 0, 255}, {0, 255, 0, 255}, {255, 255, 0, 255}, {255, 0, 0, 255}, {0, 0, 255, 255}};
+constexpr uint8_t MaskColors[][4] = {
+    {0, 0, 0, 255}, {0, 255, 0, 255}, {255, 255, 0, 255}, {255, 0, 0, 255}, {0, 0, 255, 255}};
 
 }  // namespace
 
 void GroundMesh::JoinRows(uint32_t length) {
     for (uint32_t corner = 0; corner + length < Points.size(); ++corner) {
         if ((corner + 1) % length == 0) continue;
-        Triangles.insert(Triangles.end(), {corner, corner + 1, corner + length + 1, corner, corner + length + 1, corner + length});
+        Triangles.insert(Triangles.end(),
+                         {corner, corner + 1, corner + length + 1, corner, corner + length + 1, corner + length});
     }
 }
 
@@ -31,7 +33,6 @@ void Landscape::Describe(Fields& fields) {
 void Landscape::OnCreate() {
     _cells.resize(Size().x * Size().y);
     for (const auto* feature : GetNode().GetAllInChildren<LandscapeFeature>()) feature->LayOut(*this);
-
 }
 
 bool Landscape::IsInSight(Vec2 point, float margin) const {

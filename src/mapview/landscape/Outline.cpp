@@ -97,7 +97,9 @@ std::vector<uint32_t> Triangulate(const Points& polygon) {
 
 float Noise(Vec2 point) {
     const Vec2i cell{glm::floor(point)};
-    const auto at = [cell](int x, int y) { return RandomSource((cell.x + x) * 73856093LL + (cell.y + y) * 19349663LL).Value(); };
+    const auto at = [cell](int x, int y) {
+        return RandomSource((cell.x + x) * 73856093LL + (cell.y + y) * 19349663LL).Value();
+    };
     const Vec2 share = glm::smoothstep(Vec2{0}, Vec2{1}, glm::fract(point));
     return Lerp(Lerp(at(0, 0), at(1, 0), share.x), Lerp(at(0, 1), at(1, 1), share.x), share.y);
 }

@@ -29,7 +29,8 @@ Points Spiral(Vec3 centre, float startAngle, float turn, Vec2 radii, int count) 
 }
 
 void AddHalfCircleTo(MetaMesh& mesh, Vec3 toStart, Vec3 centre, float radius, int numVertices, Color color) {
-    const VerticeIndexes arc = mesh.Add(GenerateArcVertices(AngleFromAxisX(toStart), 180, radius, centre, numVertices), color);
+    const VerticeIndexes arc =
+        mesh.Add(GenerateArcVertices(AngleFromAxisX(toStart), 180, radius, centre, numVertices), color);
     mesh.AddTrinaglesFor(mesh.Add(centre, color), arc, false);
 }
 
@@ -73,7 +74,8 @@ void MetaMesh::AddTraingleFor(int first, int second, int third) {
 
 void MetaMesh::AddTrinaglesFor(int centre, VerticeIndexes contour, bool completed) {
     const int last = completed ? contour.EndIndex : contour.EndIndex - 1;
-    for (int index = contour.StartIndex; index <= last; ++index) AddTraingleFor(centre, index, Following(contour, index));
+    for (int index = contour.StartIndex; index <= last; ++index)
+        AddTraingleFor(centre, index, Following(contour, index));
 }
 
 void MetaMesh::AddTrinaglesFor(VerticeIndexes inner, VerticeIndexes outer) {
@@ -84,7 +86,8 @@ void MetaMesh::AddTrinaglesFor(VerticeIndexes inner, VerticeIndexes outer) {
 }
 
 MeshRef CreateMeshFrom(MetaMesh mesh) {
-    return std::make_shared<Mesh>(std::move(mesh.Vertices), std::move(mesh.Triangles), std::vector<Vec2>{}, std::move(mesh.Colors));
+    return std::make_shared<Mesh>(std::move(mesh.Vertices), std::move(mesh.Triangles), std::vector<Vec2>{},
+                                  std::move(mesh.Colors));
 }
 
 float AngleFromAxisX(Vec2 vector) {
@@ -108,7 +111,8 @@ Points GenerateRoundedRectVertices(Vec2 size, Vec3 centre, float radius, int num
     float angle = 90;
     for (const Vec2 corner : {Vec2{1, 1}, Vec2{1, -1}, Vec2{-1, -1}, Vec2{-1, 1}}) {
         const Vec3 pivot = centre + Vec3{corner * (size / 2.0f - radius), 0};
-        std::ranges::copy(GenerateArcVertices(angle, 90, radius, pivot, numCornerVertices), std::back_inserter(contour));
+        std::ranges::copy(GenerateArcVertices(angle, 90, radius, pivot, numCornerVertices),
+                          std::back_inserter(contour));
         angle -= 90;
     }
     return contour;

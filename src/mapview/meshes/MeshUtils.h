@@ -2,7 +2,8 @@
 
 #include "platform/render/Mesh.h"
 
-/// Builds meshes of lines, arcs and areas, each in a plane of constant z. Angles are degrees; an arc needs two vertices.
+/// Builds meshes of lines, arcs and areas, each in a plane of constant z. Angles are degrees; an arc needs two
+/// vertices.
 namespace tarvello::MeshUtils {
 
 using Points = std::vector<Vec3>;

@@ -36,7 +36,9 @@ void BirdsSinging::Describe(Fields& fields) {
 void BirdsSinging::PlayBirdsSinging() {
     if (_birdsSounds.empty()) return;
 
-    const auto singAgain = [this](const std::string&) { AfterReal(Random::Range(3, 10), {this, &BirdsSinging::PlayBirdsSinging}); };
+    const auto singAgain = [this](const std::string&) {
+        AfterReal(Random::Range(3, 10), {this, &BirdsSinging::PlayBirdsSinging});
+    };
     const SfxSoundTypes song = _birdsSounds[Random::Range(0, static_cast<int>(_birdsSounds.size()))];
     jSoundManager->Play(song, SoundChannel::SoundFX, false, {this, singAgain});
 }

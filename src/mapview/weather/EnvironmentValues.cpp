@@ -15,7 +15,9 @@ public:
 
 private:
     void OnStart() override {
-        Tweens::Between(this, 0.0f, -1, _tweenDuration, [this](float progress) { Send(progress); }).SetLoops(Tween::Endless);
+        Tweens::Between(this, 0.0f, -1, _tweenDuration, [this](float progress) {
+            Send(progress);
+        }).SetLoops(Tween::Endless);
     }
 
     void OnQuit() override { Send(0); }
@@ -54,7 +56,8 @@ private:
         auto& globals = GetScene().Service<ShaderGlobals>();
         globals.SetTexture("_CloudsTex", _cloudsTexture);
         globals.SetColor("_CloudsCol", _cloudsColor);
-        for (size_t index = 0; index < _numbers.size(); ++index) globals.SetFloat(Numbers[index].Global, _numbers[index]);
+        for (size_t index = 0; index < _numbers.size(); ++index)
+            globals.SetFloat(Numbers[index].Global, _numbers[index]);
     }
 
     TextureRef _cloudsTexture;

@@ -49,7 +49,8 @@ void MapCloudsControlller::OnRemoveMapClouds(BusinessSectorsTypes sector) {
     jDebug->Log(fmt::format("<b>HIDE MAP CLOUDS:</b> {}", EnumName(sector)));
 }
 
-const MapCloudsControlller::ParticleSystems* MapCloudsControlller::GetParticleSystems(BusinessSectorsTypes sector) const {
+const MapCloudsControlller::ParticleSystems* MapCloudsControlller::GetParticleSystems(
+    BusinessSectorsTypes sector) const {
     if (sector == BusinessSectorsTypes::Farm) return &_farmParticleSystems;
     if (sector == BusinessSectorsTypes::HeavyIndustry) return &_heavyIndustryParticleSystems;
     return nullptr;

@@ -1,3 +1,4 @@
+#include "mapview/MapObjectView.h"
 #include "mapview/MapViewSignals.h"
 #include "platform/context/View.h"
 #include "platform/json/Fields.h"

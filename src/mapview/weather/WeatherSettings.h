@@ -7,7 +7,8 @@ namespace tarvello {
 
 class Fields;
 
-/// How the clouds and the rain behave. A `MapCamSizeTo...` holds a value for each end of the zoom range; times are seconds.
+/// How the clouds and the rain behave. A `MapCamSizeTo...` holds a value for each end of the zoom range; times are
+/// seconds.
 struct WeatherSettings {
     void Describe(Fields& fields);
 
