@@ -2,6 +2,7 @@
 #include "features/casino/ICasinoService.h"
 #include "features/metro/MetroSignals.h"
 #include "features/restaurant/IRestaurant.h"
+#include "features/seaport/SeaportSignals.h"
 
 namespace tarvello {
 
@@ -12,6 +13,7 @@ void BindFeatures(TarvelloGameContext& context) {
     binder.BindSignals<MetroOrderDeskUpdatedSignal, MetroOrderShuffledSignal, MetroOrderSlotWaitingFinishedSignal,
                        MetroOrderSlotLoadedSignal, MetroOrderShippingSignal, MetroOrderRewardCollectedSignal,
                        SignalOnOrderTruckTripFinished, SignalOnCityOrdersLoadedSignal, SignalOnCityOrderAwardTaken>();
+    binder.BindSignals<SignalSeaportOrderSent>();
 }
 
 }  // namespace tarvello

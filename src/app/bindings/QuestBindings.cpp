@@ -1,11 +1,19 @@
 #include "app/bindings/Bindings.h"
 #include "net/serialization/Kinds.h"
+#include "quests/QuestSignals.h"
+#include "quests/achievements/AchievementSignals.h"
 #include "quests/awards/Awards.h"
 
 namespace tarvello {
 
 void BindQuests(TarvelloGameContext& context) {
     BindAwards(context.Binder());
+    context.Binder()
+        .BindSignals<SignalOnQuestsLoaded, SignalOnQuestUnlock, SignalOnQuestStart, SignalOnQuestAchive,
+                     SignalOnQuestComplete, SignalOnQuestCompletedOnServer, SignalOnQuestFailed,
+                     SignalOnQuestsShowedByUser, SignalOnQuestRequirmentItemClick>();
+    context.Binder()
+        .BindSignals<SignalOnUserAchievmentsInit, SignalOnUserAchievementUnlocked, AchievementCompletedSignal>();
 }
 
 void BindAwards(Injector& binder) {

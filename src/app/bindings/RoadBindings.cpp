@@ -1,7 +1,10 @@
 #include "app/bindings/Bindings.h"
+#include "roads/FarmState.h"
 
 namespace tarvello {
 
-void BindRoads(TarvelloGameContext&) {}
+void BindRoads(TarvelloGameContext& context) {
+    context.Binder().BindShared<FarmState>();
+}
 
 }  // namespace tarvello

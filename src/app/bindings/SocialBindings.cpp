@@ -2,6 +2,7 @@
 #include "social/analytics/AnalyticsSignals.h"
 #include "social/bank/SoftCurrencyBundlesModel.h"
 #include "social/dailybonus/DailyBonusBalanceData.h"
+#include "social/login/LoginSignals.h"
 
 namespace tarvello {
 
@@ -17,6 +18,7 @@ void BindSocial(TarvelloGameContext& context) {
 
     binder.BindShared<ISoftCurrencyBundlesModel, SoftCurrencyBundlesModel>();
     binder.BindShared<IDailyBonusBalanceData, DailyBonusBalanceData>();
+    binder.BindSignals<SignalGameAuthorize, SignalSocialAuthorize>();
 }
 
 }  // namespace tarvello

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "platform/object/Signal.h"
+#include "quests/IQuest.h"
+
+namespace tarvello {
+
+class QuestConditionIcon;
+
+struct SignalOnQuestsLoaded : Signal<> {};
+
+// A quest's life, in order: available; in progress; finished; collected by the player; paid by the server.
+struct SignalOnQuestUnlock : Signal<QuestPtr> {};
+struct SignalOnQuestStart : Signal<QuestPtr> {};
+struct SignalOnQuestAchive : Signal<QuestPtr> {};
+struct SignalOnQuestComplete : Signal<QuestPtr> {};
+struct SignalOnQuestCompletedOnServer : Signal<QuestPtr, const AwardList&> {};
+struct SignalOnQuestFailed : Signal<QuestPtr> {};
+
+struct SignalOnQuestsShowedByUser : Signal<BusinessSectorsTypes> {};
+struct SignalOnQuestRequirmentItemClick : Signal<QuestConditionIcon&> {};
+
+}  // namespace tarvello

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "platform/object/Signal.h"
+
+namespace tarvello {
+
+struct SignalBlockExitGamePopup : Signal<> {};
+struct SignalUnBlockExitGamePopup : Signal<> {};
+struct SignalDisableStandardUICanvas : Signal<> {};
+
+}  // namespace tarvello
