@@ -1,0 +1,86 @@
+#include "ui/popups/PaymentPopups.h"
+
+#include "client/localization/LocalizationUtils.h"
+#include "model/icons/IIconProvider.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/graphics/Image.h"
+#include "platform/canvas/graphics/Label.h"
+#include "platform/json/Fields.h"
+#include "social/bank/BankTabType.h"
+#include "tutorial/IHardTutorial.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/framework/WindowSignals.h"
+
+namespace tarvello {
+
+class BankView;
+class MetroOrderDeskPanelView;
+
+namespace {
+
+const RegisterComponents<NotEnoughMoneyPopupView, PurchaseByPremiumPopupView> registered;
+
+}  // namespace
+
+void NotEnoughMoneyPopupView::Describe(Fields& fields) {
+    BasePopupView::Describe(fields);
+    fields("ResourceImage", _resourceImage)("ResourceAmount", _resourceAmount);
+    fields("Localize", _localize)("GetMoreButton", _getMoreButton);
+}
+
+void NotEnoughMoneyPopupView::Initialize(PopupSettingsPtr settings) {
+    BasePopupView::Initialize(std::move(settings));
+    const auto& missing = Settings<NotEnoughMoneyPopupSettings>();
+    _currentPriceType = missing.PriceType;
+    _resourceImage->SetSprite(jIconProvider->GetCurrencySprite(_currentPriceType));
+    _resourceAmount->SetText(std::to_string(missing.Amount));
+    _localize->SetTerm(LocalizationUtils::GetNotEnoughtMoneyText(_currentPriceType));
+    _getMoreButton->SetInteractable(jBuildSettings->EnablePayments || _currentPriceType == PriceType::Soft);
+}
+
+void NotEnoughMoneyPopupView::Hide() {
+    if (CurrentPopupResult == PopupResult::Ok) OpenSource();
+    BasePopupView::Hide();
+}
+
+void NotEnoughMoneyPopupView::OpenSource() {
+    jUIManager->HideAll();
+    if (_currentPriceType == PriceType::Gold) return jShowWindowSignal->Show<MetroOrderDeskPanelView>();
+    jShowWindowSignal->Show<BankView>(_currentPriceType == PriceType::Soft ? BankTabType::Soft : BankTabType::Hard);
+}
+
+void PurchaseByPremiumPopupView::Describe(Fields& fields) {
+    BasePopupView::Describe(fields);
+    fields("CountText", _countText)("PriceIconImage", _priceIconImage)("YesButton", _yesButton);
+}
+
+void PurchaseByPremiumPopupView::Initialize(PopupSettingsPtr settings) {
+    BasePopupView::Initialize(std::move(settings));
+    const auto& payment = Settings<PurchaseByPremiumPopupSettings>();
+    _currentPrice = payment.Price();
+    _countText->SetText(std::to_string(_currentPrice));
+    _priceIconImage->SetSprite(jIconProvider->GetCurrencySprite(payment.PriceType));
+
+    payment.PriceChanged->AddListener(WhileOpen(), this, &PurchaseByPremiumPopupView::OnChangePrice);
+    if (payment.OnOperationNotActualSignal) {
+        payment.OnOperationNotActualSignal->AddOnce(WhileOpen(), [this] { OnCancelButtonClick(); });
+    }
+}
+
+void PurchaseByPremiumPopupView::Show(Callback<PopupResult> callback) {
+    BasePopupView::Show(std::move(callback));
+    CheckForZeroPrice();
+}
+
+// A lesson waits for the player's Yes, whatever the price has fallen to.
+void PurchaseByPremiumPopupView::OnChangePrice(int price) {
+    _currentPrice = price;
+    _countText->SetText(std::to_string(price));
+    if (jHardTutorial->IsTutorialCompleted()) CheckForZeroPrice();
+}
+
+void PurchaseByPremiumPopupView::CheckForZeroPrice() {
+    if (_currentPrice <= 0 && GetNode().IsActive()) OnCancelButtonClick();
+}
+
+}  // namespace tarvello

@@ -1,0 +1,43 @@
+#include "ui/world/LockedSectorLabel.h"
+
+#include "platform/canvas/RectTransform.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/json/Fields.h"
+#include "ui/world/SceneryLookers.h"
+
+namespace tarvello {
+
+namespace {
+
+const RegisterComponents<LockedSectorLabel> registered;
+
+constexpr float UnitsPerCell = 100;
+
+}  // namespace
+
+void LockedSectorLabel::Describe(Fields& fields) {
+    _hints.Describe(fields);
+    fields("LockedTexture", _lockedTexture)("LockRendererObj", _lockRendererObj)("LockButton", _button)("Looker", _looker);
+}
+
+void LockedSectorLabel::SetTarget(CityLockedSectorPtr lockedSector, LockedSectorView& target) {
+    _model = std::move(lockedSector);
+    _looker->SetTarget(&target);
+    _lockedTexture->SetSize(Vec2{_model->LockedSector.GridDimensions()} * UnitsPerCell);
+    _lockedTexture->GetNode().SetEuler({90, 45, 0});
+    _button->OnClick.AddListener(Lease(), [this] { OnClick.Dispatch(_model); });
+    UpdateView();
+}
+
+void LockedSectorLabel::UpdateView() {
+    _lockRendererObj->SetActive(_model->LockedSector.Unlockable);
+}
+
+void LockedSectorLabel::OnPush() {
+    _looker->SetTarget(nullptr);
+    _hints.RemoveBubble();
+    OnClick.RemoveAllListeners();
+    Pullable::OnPush();
+}
+
+}  // namespace tarvello

@@ -1,0 +1,54 @@
+#include "ui/world/MapObjectLooker.h"
+
+#include "mapview/MapObjectView.h"
+#include "mapview/camera/IGameCamera.h"
+#include "platform/json/Fields.h"
+
+namespace tarvello {
+
+namespace {
+
+const RegisterComponents<MapObjectLooker> registered;
+
+}  // namespace
+
+void MapObjectLooker::Describe(Fields& fields) {
+    fields("PivotMode", Pivot)("AdaptToCameraZoom", AdaptToCameraZoom)("AdaptingScaleCurve", _adaptingScaleCurve);
+}
+
+void MapObjectLooker::SetTarget(MapObjectView* target) {
+    _target = target;
+}
+
+void MapObjectLooker::Reset() {
+    _target = nullptr;
+    TargetCustomOffset = TargetCustomRotation = Vec3{0};
+    TargetCustomScale = Vec3{1};
+}
+
+void MapObjectLooker::UpdateLookerPosition() {
+    if (!_target) return;
+    const Node& target = _target->GetNode();
+    Node& node = GetNode();
+    node.SetLocalScale(Scale());
+    node.SetPosition(PivotPoint(target, _target->OutlineBounds(), Pivot) + BeyondOutline() + TargetCustomOffset);
+    node.SetRotation(TargetCustomRotation == Vec3{0} ? target.Rotation() : FromEuler(TargetCustomRotation));
+}
+
+Vec3 MapObjectLooker::Scale() const {
+    if (!AdaptToCameraZoom) return TargetCustomScale == Vec3{1} ? _target->GetNode().LocalScale() : TargetCustomScale;
+    const IGameCameraModel& camera = *jGameCameraModel;
+    return TargetCustomScale * camera.CurrentZoom() / camera.MinZoom() *
+           _adaptingScaleCurve.Evaluate(camera.CurrentZoomPercentProperty.Value());
+}
+
+Vec3 MapObjectLooker::BeyondOutline() const {
+    switch (Pivot) {
+        case PivotModes::TopSomeMore: return {0, 0.2f, 0};
+        case PivotModes::TopMiddleRight: return {0.7f, 0.1f, 0};
+        case PivotModes::Random: return RandomedOffset;
+        default: return Vec3{0};
+    }
+}
+
+}  // namespace tarvello
