@@ -1,13 +1,50 @@
 #include "app/ApplicationSignals.h"
-#include "app/CityLoadingSignals.h"
 #include "app/bindings/Bindings.h"
+#include "app/loading/CityMapCommands.h"
+#include "app/loading/LoadGameBalanceCommand.h"
+#include "app/startup/ApplicationInitCommand.h"
+#include "app/startup/CommandReloadApplication.h"
+#include "app/startup/FinishCommands.h"
+#include "app/startup/GameServicesCommands.h"
+#include "app/startup/PostLoadingActions.h"
+#include "client/resources/LoadAssetBundlesCommand.h"
+#include "net/errors/NetworkErrorHandlerCommand.h"
+#include "net/login/AuthorizeCommand.h"
+#include "net/player/CommandLoadPlayerProfile.h"
+#include "tutorial/TutorialCommands.h"
 
 namespace tarvello {
 
 void BindSequences(TarvelloGameContext& context) {
-    context.Binder()
-        .BindSignals<StartInitApplicationSignal, SignalLoadCityMapSequence, SignalPostLoadingAction,
-                     SignalReloadApplication, SignalDisposeGameServices>();
+    // clang-format off
+    context.BindCommands<StartInitApplicationSignal,
+                         ApplicationInitCommand,
+                         NetworkErrorHandlerCommand,
+                         AuthorizeCommand,
+                         CommandLoadTutorialStatus,
+                         CommandLoadPlayerProfile,
+                         LoadAssetBundlesCommand,
+                         LoadGameBalanceCommand,
+                         InitGameServicesCommand,
+                         CommandSetGlobalSettings,
+                         FinishInitAppSequenceCommand>(Runs::Once);
+
+    context.BindCommands<SignalLoadCityMapSequence,
+                         LoadGlobalCityMapCommand,
+                         LoadCityMapCommand,
+                         InitUserCityCommand,
+                         InitGlobalCityMapCommand,
+                         InitCityMapCommand>();
+
+    context.BindCommands<SignalPostLoadingAction,
+                         PostLoadingActionsBegin,
+                         PostLoadingActionShowHUD,
+                         PostLoadingActionsComplete,
+                         PostLoadingActionBeginTutorial>(Runs::Once);
+    // clang-format on
+
+    context.BindCommands<SignalReloadApplication, CommandReloadApplication>();
+    context.BindCommands<SignalDisposeGameServices, DisposeGameServicesCommand>();
 }
 
 }  // namespace tarvello

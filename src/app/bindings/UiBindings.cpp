@@ -1,8 +1,13 @@
 #include "app/bindings/Bindings.h"
 #include "platform/canvas/Canvas.h"
 #include "ui/framework/UIManager.h"
+#include "ui/framework/UIMediatorContainer.h"
 #include "ui/framework/WindowSignals.h"
+#include "ui/loader/LoaderPanelMediator.h"
+#include "ui/rewards/RewardSignals.h"
 #include "ui/popups/PopupsManager.h"
+#include "ui/widgets/PriceButton.h"
+#include "ui/world/WorldSpaceCanvas.h"
 
 namespace tarvello {
 
@@ -15,7 +20,11 @@ void BindUi(TarvelloGameContext& context) {
     binder.BindShared<UIFilter>();
     binder.BindSignals<ShowWindowSignal, HideWindowSignal, WindowOpenedSignal, WindowClosedSignal, SignalOnShownPanel,
                        SignalOnHidePanel, SetWindowLastSiblingSignal, PlayerOpenedPanelSignal, PopupOpenedSignal,
-                       PopupClosedSignal>();
+                       PopupClosedSignal, InitFlyingPanelSignal>();
+    context.BindMediators<UIMediatorContainer, LoaderPanelMediator>();
+
+    binder.BindValue<IWorldSpaceCanvas>(context.SceneObject<WorldSpaceCanvas>());
+    binder.BindSignals<SignalOnFastFinishButtonActivated, SignalOnSkipPriceChanged>();
 }
 
 }  // namespace tarvello

@@ -134,7 +134,7 @@ bool BuildingStatesAttentionView::TapByKind(const MapBuildingPtr& building) {
         case CinemaAd: jShowWindowSignal->Show<CinemaPanelView>(); break;
         case QuestsAchieved:
         case QuestsAvailable: jSignalOnQuestsBuildingQuestsAttentionTap->Dispatch(building->As<IQuestsBuilding>()); break;
-        case CasinoSpinAvailable: jSignalOnCasinoBuildingSpinAttentionTap->Dispatch(building->As<MCasinoBuilding>()); break;
+        case CasinoSpinAvailable: jSignalOnCasinoBuildingSpinAttentionTap->Dispatch(building->As<ICasinoBuilding>()); break;
         case ReadyForUpgrade: return TapUpgrade(building);
         case NotEnoughProducts:
             if (kind == MapObjectintTypes::CityHall) {

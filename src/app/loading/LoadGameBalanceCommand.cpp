@@ -1,0 +1,30 @@
+#include "app/loading/LoadGameBalanceCommand.h"
+
+#include "app/loading/LoadGameDataCommand.h"
+#include "app/loading/Loaders.h"
+#include "platform/inject/Injector.h"
+
+namespace tarvello {
+
+template <class Loader>
+Async<> LoadGameBalanceCommand::Start() {
+    const auto loader = jInjectionBinder->Create<Loader>();
+    _loaders.push_back(loader);
+    return loader->GetObservableExecute();
+}
+
+void LoadGameBalanceCommand::Execute() {
+    AGameCommand::Execute();
+    Retain();
+    WhenAll({LoadBalance(), LoadCity(), Start<LoadPanelPrefabsCommand>()}).Then(this, &LoadGameBalanceCommand::Release);
+}
+
+Async<> LoadGameBalanceCommand::LoadBalance() {
+    return WhenAll({Start<LoadGameDataCommand>(), Start<LoadPlayerBuildingsUnlockCommand>()});
+}
+
+Async<> LoadGameBalanceCommand::LoadCity() {
+    return Start<LoadStartCityMapCommand>();
+}
+
+}  // namespace tarvello

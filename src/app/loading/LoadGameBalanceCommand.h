@@ -1,0 +1,29 @@
+#pragma once
+
+#include <vector>
+#include "app/loading/IObservableLoader.h"
+#include "core/framework/AGameCommand.h"
+
+namespace tarvello {
+
+class Injector;
+
+/// Loads the balance, the city and the first panels side by side, and completes when all three have.
+class LoadGameBalanceCommand final : public AGameCommand {
+public:
+    void Execute() override;
+
+private:
+    Async<> LoadBalance();
+    Async<> LoadCity();
+
+    /// Makes a loader, which this command keeps, and starts it.
+    template <class Loader>
+    Async<> Start();
+
+    Inject<Injector> jInjectionBinder{this};
+
+    std::vector<std::shared_ptr<IObservableLoader>> _loaders;
+};
+
+}  // namespace tarvello

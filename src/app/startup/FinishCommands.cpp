@@ -1,0 +1,46 @@
+#include "app/startup/FinishCommands.h"
+
+#include "app/ApplicationSignals.h"
+#include "app/IGameManager.h"
+#include "app/settings/IGameSettings.h"
+#include "client/sound/ISoundManager.h"
+#include "client/sound/SoundSettings.h"
+#include "core/time/ITimerManager.h"
+#include "mapview/camera/IGameCamera.h"
+#include "mapview/maps/CityMapView.h"
+#include "platform/engine/Application.h"
+#include "platform/scene/Node.h"
+
+namespace tarvello {
+
+void CommandSetGlobalSettings::Execute() {
+    AGameCommand::Execute();
+    jViewSettings->SetGlobalShaderParams(*jShaderGlobals, jGameCameraModel->MaxZoom(), jGameCameraModel->MinZoom());
+    jSoundSettings->SetChannelActive(SoundChannel::SoundFX, jGameSettings->IsEffectsEnabled());
+    jSoundSettings->SetChannelActive(SoundChannel::Music, jGameSettings->IsMusicEnabled());
+}
+
+void FinishInitAppSequenceCommand::Execute() {
+    AGameCommand::Execute();
+    jSoundManager->PlayPlaylist("GameScenePlaylist", true);
+    LookAtCityHall();
+    jFinishApplicationInitSignal->Dispatch();
+    jHidePreloaderSignal->Dispatch();
+    jTimerManager->StartSyncServerTimeTimer();
+    jApplication->ScreenMaySleep = jBuildSettings->ScreenSleepTimeout > 0;
+}
+
+void FinishInitAppSequenceCommand::LookAtCityHall() {
+    const auto jumpTo = [this](const auto& target) {
+        constexpr float Speed = 5;
+        jGameCamera->ZoomTo(target, CameraSwipeMode::Jump, jGameCameraModel->DefaultZoom(), Speed, true);
+    };
+    if (const MapObjectPtr hall = jGameManager->FindMapObjectByType(MapObjectintTypes::CityHall)) {
+        jumpTo(*hall);
+    } else if (const CityMapView* town = jGameManager->GetMapView(BusinessSectorsTypes::Town)) {
+        const Vec3 origin = town->GetNode().Position();
+        jumpTo(Vector2F(origin.x, origin.z));
+    }
+}
+
+}  // namespace tarvello

@@ -1,0 +1,60 @@
+#include "app/startup/GameServicesCommands.h"
+
+#include "model/buildings/IBuildingService.h"
+#include "model/production/IProductionService.h"
+#include "model/products/IProductService.h"
+#include "model/sectors/ICitySectorService.h"
+#include "model/services/ICityAoeService.h"
+#include "model/services/ICityStatusEffectService.h"
+#include "platform/inject/Injector.h"
+#include "platform/log/Log.h"
+#include "platform/reactive/Timers.h"
+
+namespace tarvello {
+
+namespace {
+
+constexpr double HoldSeconds = 5;
+
+using ServiceGetter = IGameService& (*)(Injector&);
+
+template <class Interface>
+IGameService& Service(Injector& binder) {
+    return binder.Get<Interface>();
+}
+
+constexpr ServiceGetter Started[] = {
+    Service<ICitySectorService>,  //
+    Service<ICityStatusEffectService>,
+    Service<IProductionService>,
+    Service<IProductService>,
+    Service<IBuildingService>,
+    Service<ICityTaxesService>,
+};
+
+// Also those that the city's loading and the ads' own command start.
+constexpr ServiceGetter Disposed[] = {
+    Service<ICitySectorService>,  //
+    Service<ICityStatusEffectService>,
+    Service<IProductionService>,
+    Service<IProductService>,
+    Service<IBuildingService>,
+    Service<ICityTaxesService>,
+    Service<ICityAoeService>,
+};
+
+}  // namespace
+
+void InitGameServicesCommand::Execute() {
+    AGameCommand::Execute();
+    for (const ServiceGetter service : Started) service(*jInjectionBinder).Init();
+    Retain();
+    AfterReal(HoldSeconds, {this, &InitGameServicesCommand::Release});
+}
+
+void DisposeGameServicesCommand::Execute() {
+    AGameCommand::Execute();
+    for (const ServiceGetter service : Disposed) Log::Guarded([&] { service(*jInjectionBinder).Dispose(); });
+}
+
+}  // namespace tarvello

@@ -1,0 +1,45 @@
+#include "app/startup/PostLoadingActions.h"
+
+#include "app/ApplicationSignals.h"
+#include "app/GameLoadingModel.h"
+#include "app/IGameManager.h"
+#include "model/city/ICityMap.h"
+#include "model/city/IGlobalCityMap.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/framework/WindowSignals.h"
+#include "ui/rewards/RewardSignals.h"
+
+namespace tarvello {
+
+namespace {
+
+// By value: a construction that is due ends at once, and its listeners may change the map.
+void InitializeTimers(const MapObjectList objects) {
+    for (const MapObjectPtr& object : objects) object->InitializeBuildingTimers();
+}
+
+}  // namespace
+
+void PostLoadingActionsBegin::Execute() {
+    AGameCommand::Execute();
+    jGameLoadingModel->LoadingState.Set(GameLoadingState::PostLoadingActions);
+}
+
+void PostLoadingActionShowHUD::Execute() {
+    AGameCommand::Execute();
+    for (const TypeId panel : jUIFilter->StartupShow) jShowWindowSignal->Dispatch(panel, {});
+    jInitFlyingPanelSignal->Dispatch();
+}
+
+void PostLoadingActionsComplete::Execute() {
+    AGameCommand::Execute();
+    for (const BusinessSectorsTypes sector : GetBuildingSectors()) {
+        if (const ICityMap* map = jGameManager->GetMap(sector)) InitializeTimers(map->MapObjects());
+    }
+    if (const IGlobalCityMap* map = jGameManager->GlobalCityMap()) InitializeTimers(map->MapObjects());
+
+    jGameLoadingModel->LoadingState.Set(GameLoadingState::GameReady);
+    jPostLoadingActionsCompleteSignal->Dispatch();
+}
+
+}  // namespace tarvello

@@ -1,0 +1,28 @@
+#include "social/popups/AgreementPopupView.h"
+
+#include "app/settings/IBuildSettings.h"
+#include "client/localization/LocalizationMLS.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/json/Fields.h"
+#include "platform/storage/AddressOpener.h"
+
+namespace tarvello {
+
+static const RegisterComponents<AgreementPopupView> registered;
+
+void AgreementPopupView::Describe(Fields& fields) {
+    BasePopupView::Describe(fields);
+    fields("PrivacyPolicyButton", _privacyPolicyButton)("TermsOfUseButton", _termsOfUseButton);
+}
+
+void AgreementPopupView::OnEnable() {
+    _privacyPolicyButton->OnClick.AddListener(WhileEnabled(), [this] { OpenPage(jBuildSettings->PrivacyPolicyUrlsByLanguage); });
+    _termsOfUseButton->OnClick.AddListener(WhileEnabled(), [this] { OpenPage(jBuildSettings->TermsOfUseUrlsByLanguage); });
+}
+
+void AgreementPopupView::OpenPage(const std::map<std::string, std::string>& urlsByLanguage) const {
+    const auto page = urlsByLanguage.find(LocalizationMLS::Instance()->Language());
+    if (page != urlsByLanguage.end()) jAddressOpener->Open(page->second);
+}
+
+}  // namespace tarvello

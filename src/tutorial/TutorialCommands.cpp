@@ -1,0 +1,26 @@
+#include "tutorial/TutorialCommands.h"
+
+#include "net/IServerCommunicator.h"
+#include "tutorial/IHardTutorial.h"
+#include "tutorial/IHintTutorial.h"
+
+namespace tarvello {
+
+void CommandLoadTutorialStatus::Execute() {
+    AGameCommand::Execute();
+    Retain();
+    const auto store = [this](const std::vector<HintStepStatus>& statuses) {
+        jHintTutorial->UpdateStepsStatus(statuses);
+        Release();
+    };
+    jServerCommunicator->GetHintTutorialStatus({this, store});
+}
+
+void PostLoadingActionBeginTutorial::Execute() {
+    AGameCommand::Execute();
+    jHardTutorial->UpdateStep();
+    jHardTutorial->StartTutorial();
+    jHintTutorial->StartTutorial();
+}
+
+}  // namespace tarvello
