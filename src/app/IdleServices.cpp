@@ -4,7 +4,6 @@
 #include "features/metro/IMetroOrderDeskService.h"
 #include "features/restaurant/IRestaurant.h"
 #include "features/seaport/ISeaportOrderDeskService.h"
-#include "mapview/camera/IGameCamera.h"
 #include "net/IServerCommunicator.h"
 #include "net/transport/IServerRequest.h"
 #include "quests/IQuestBalanceData.h"
@@ -187,7 +186,6 @@ void BindIdleServices(TarvelloGameContext& context) {
     binder.BindShared<ICityGiftsService, IdleGifts>();
     binder.BindShared<IAdsService, IdleAds>();
 
-    binder.BindShared<IGameCameraModel>();
     binder.BindShared<IHardTutorial, IdleHardTutorial>();
     binder.BindShared<IHintTutorial, IdleHintTutorial>();
 }

@@ -4,8 +4,8 @@
 #include "ui/framework/UIMediatorContainer.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/loader/LoaderPanelMediator.h"
-#include "ui/rewards/RewardSignals.h"
 #include "ui/popups/PopupsManager.h"
+#include "ui/rewards/RewardSignals.h"
 #include "ui/widgets/PriceButton.h"
 #include "ui/world/WorldSpaceCanvas.h"
 

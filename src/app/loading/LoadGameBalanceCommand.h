@@ -1,6 +1,7 @@
 #pragma once
 
 #include <vector>
+
 #include "app/loading/IObservableLoader.h"
 #include "core/framework/AGameCommand.h"
 

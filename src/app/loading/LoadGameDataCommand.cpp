@@ -21,9 +21,9 @@ namespace tarvello {
 
 namespace {
 
-constexpr std::array BalancePaths{"v1/game/level",  "v1/game/product",      "v1/game/building", "v1/game/quest",
+constexpr std::array BalancePaths{"v1/game/level",   "v1/game/product",      "v1/game/building", "v1/game/quest",
                                   "v1/game/achieve", "v1/game/coin-package", "v1/game/skip",     "v1/game/daily-bonus",
-                                  "v1/game/config", "v1/game/area"};
+                                  "v1/game/config",  "v1/game/area"};
 
 template <class Interface>
 IGameBalanceData& Table(Injector& binder) {
@@ -31,10 +31,11 @@ IGameBalanceData& Table(Injector& binder) {
 }
 
 // In the order of loading.
-constexpr std::array Tables{Table<IUserLevelsData>,    Table<IProductsData>,     Table<IMapObjectsData>,
-                            Table<IQuestBalanceData>,  Table<IAchievementsData>, Table<IDailyBonusBalanceData>,
-                            Table<ISkipIntervalsData>, Table<ISoftCurrencyBundlesModel>, Table<IGameConfigData>,
-                            Table<ICityAreaData>};
+constexpr std::array Tables{Table<IUserLevelsData>,    Table<IProductsData>,
+                            Table<IMapObjectsData>,    Table<IQuestBalanceData>,
+                            Table<IAchievementsData>,  Table<IDailyBonusBalanceData>,
+                            Table<ISkipIntervalsData>, Table<ISoftCurrencyBundlesModel>,
+                            Table<IGameConfigData>,    Table<ICityAreaData>};
 
 std::string ReportLine(const std::string& url, const std::string& sent, const LocalRequestData* entry) {
     if (!entry) return fmt::format("<color=#4169E1><b>{}</b> localHash: <b>{}</b></color>", url, sent);
@@ -70,7 +71,8 @@ void LoadGameDataCommand::OnServerEtags(const UrlEtags& server) {
     jDebug->Log(EtagReport());
 
     for (const auto table : Tables) {
-        table(*jInjectionBinder).LoadData(*jServerCommunicator, *jLocalDataManager, {this, &LoadGameDataCommand::OnTableLoaded});
+        table(*jInjectionBinder)
+            .LoadData(*jServerCommunicator, *jLocalDataManager, {this, &LoadGameDataCommand::OnTableLoaded});
     }
 }
 

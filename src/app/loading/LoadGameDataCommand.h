@@ -1,6 +1,7 @@
 #pragma once
 
 #include <set>
+
 #include "app/loading/IObservableLoader.h"
 #include "net/IServerCommunicator.h"
 

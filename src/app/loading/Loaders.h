@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+
 #include "app/loading/IObservableLoader.h"
 #include "model/buildings/IBuildingsUnlockService.h"
 

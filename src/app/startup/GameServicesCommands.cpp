@@ -25,22 +25,15 @@ IGameService& Service(Injector& binder) {
 
 constexpr ServiceGetter Started[] = {
     Service<ICitySectorService>,  //
-    Service<ICityStatusEffectService>,
-    Service<IProductionService>,
-    Service<IProductService>,
-    Service<IBuildingService>,
-    Service<ICityTaxesService>,
+    Service<ICityStatusEffectService>, Service<IProductionService>, Service<IProductService>,
+    Service<IBuildingService>,         Service<ICityTaxesService>,
 };
 
 // Also those that the city's loading and the ads' own command start.
 constexpr ServiceGetter Disposed[] = {
     Service<ICitySectorService>,  //
-    Service<ICityStatusEffectService>,
-    Service<IProductionService>,
-    Service<IProductService>,
-    Service<IBuildingService>,
-    Service<ICityTaxesService>,
-    Service<ICityAoeService>,
+    Service<ICityStatusEffectService>, Service<IProductionService>, Service<IProductService>,
+    Service<IBuildingService>,         Service<ICityTaxesService>,  Service<ICityAoeService>,
 };
 
 }  // namespace

@@ -1,10 +1,10 @@
 #include "mapview/land/NonPlayableBuildingView.h"
 
+#include "client/input/InputSignals.h"
 #include "model/construction/IConstructionController.h"
 #include "platform/render/SpriteRenderer.h"
 #include "platform/scene/Node.h"
 #include "tutorial/IHardTutorial.h"
-#include "client/input/InputSignals.h"
 #include "ui/world/IWorldSpaceCanvas.h"
 #include "ui/world/WorldHints.h"
 

@@ -1,6 +1,5 @@
 #pragma once
 
-
 namespace tarvello {
 
 /// The parameter with which `BankView` is opened.

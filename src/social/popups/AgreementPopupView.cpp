@@ -16,8 +16,10 @@ void AgreementPopupView::Describe(Fields& fields) {
 }
 
 void AgreementPopupView::OnEnable() {
-    _privacyPolicyButton->OnClick.AddListener(WhileEnabled(), [this] { OpenPage(jBuildSettings->PrivacyPolicyUrlsByLanguage); });
-    _termsOfUseButton->OnClick.AddListener(WhileEnabled(), [this] { OpenPage(jBuildSettings->TermsOfUseUrlsByLanguage); });
+    _privacyPolicyButton->OnClick.AddListener(WhileEnabled(),
+                                              [this] { OpenPage(jBuildSettings->PrivacyPolicyUrlsByLanguage); });
+    _termsOfUseButton->OnClick.AddListener(WhileEnabled(),
+                                           [this] { OpenPage(jBuildSettings->TermsOfUseUrlsByLanguage); });
 }
 
 void AgreementPopupView::OpenPage(const std::map<std::string, std::string>& urlsByLanguage) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+
 #include "ui/popups/BasePopupView.h"
 
 namespace tarvello {

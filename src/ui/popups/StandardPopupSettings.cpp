@@ -39,13 +39,15 @@ ConfirmPopupSettings::ConfirmPopupSettings(std::string title, std::string messag
     AskYesOrNo(*this, std::move(title), std::move(message));
 }
 
-InfoPopupSettings::InfoPopupSettings(std::string title, std::string message) : BasePopupSettings(TypeId::Of<InfoPopup>()) {
+InfoPopupSettings::InfoPopupSettings(std::string title, std::string message)
+    : BasePopupSettings(TypeId::Of<InfoPopup>()) {
     Title = std::move(title);
     Message = std::move(message);
 }
 
 NotEnoughSpacePopupSettings::NotEnoughSpacePopupSettings() : BasePopupSettings(TypeId::Of<WarehousePopUpView>()) {
-    AskYesOrNo(*this, Localize("FULLWHPOPUP_LABEL_FULL_WAREHOUSE"), Localize("FULLWHPOPUP_MSG_ASK_INCREASE_WAREHOUSE_CAPACITY"));
+    AskYesOrNo(*this, Localize("FULLWHPOPUP_LABEL_FULL_WAREHOUSE"),
+               Localize("FULLWHPOPUP_MSG_ASK_INCREASE_WAREHOUSE_CAPACITY"));
 }
 
 UpgradeErrorPopupSettings::UpgradeErrorPopupSettings() {
@@ -65,7 +67,8 @@ NotEnoughMoneyPopupSettings::NotEnoughMoneyPopupSettings(tarvello::PriceType pri
 NotEnoughMoneyPopupSettings::NotEnoughMoneyPopupSettings(const Price& price)
     : NotEnoughMoneyPopupSettings(price.PriceType, CurrencyAmount(price)) {}
 
-PopulationLimitPopupSettings::PopulationLimitPopupSettings() : BasePopupSettings(TypeId::Of<PopulationLimitPopupView>()) {}
+PopulationLimitPopupSettings::PopulationLimitPopupSettings()
+    : BasePopupSettings(TypeId::Of<PopulationLimitPopupView>()) {}
 
 DownloadPopupSettings::DownloadPopupSettings(int byteSize)
     : BasePopupSettings(TypeId::Of<DownloadPopupView>()), ByteSize(byteSize) {}
@@ -73,13 +76,15 @@ DownloadPopupSettings::DownloadPopupSettings(int byteSize)
 PurchaseByPremiumPopupSettings::PurchaseByPremiumPopupSettings(int hardPrice, std::shared_ptr<Signal<>> notActual)
     : PurchaseByPremiumPopupSettings(tarvello::Price::Hard(hardPrice), std::move(notActual)) {}
 
-PurchaseByPremiumPopupSettings::PurchaseByPremiumPopupSettings(const tarvello::Price& price, std::shared_ptr<Signal<>> notActual)
+PurchaseByPremiumPopupSettings::PurchaseByPremiumPopupSettings(const tarvello::Price& price,
+                                                               std::shared_ptr<Signal<>> notActual)
     : BasePopupSettings(TypeId::Of<PurchaseByPremiumPopupView>()),
       PriceType(price.PriceType),
       OnOperationNotActualSignal(std::move(notActual)),
       _price(price.GetPriceValue()) {}
 
-FinishProductionPopupSettings::FinishProductionPopupSettings(int hardPrice) : PurchaseByPremiumPopupSettings(hardPrice) {
+FinishProductionPopupSettings::FinishProductionPopupSettings(int hardPrice)
+    : PurchaseByPremiumPopupSettings(hardPrice) {
     Message = Localize("UPGRADE_MSG_ERROR");
 }
 

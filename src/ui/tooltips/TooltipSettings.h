@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string_view>
+
 #include "platform/object/Signal.h"
 #include "platform/scene/Component.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <vector>
+
 #include "core/pools/GameObjectPullable.h"
 #include "platform/context/View.h"
 

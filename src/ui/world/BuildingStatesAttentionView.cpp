@@ -41,7 +41,8 @@ void BuildingStatesAttentionView::Describe(Fields& fields) {
 
 void BuildingStatesAttentionView::PostConstruct() {
     _attentionButton->OnClick.AddListener(this, &BuildingStatesAttentionView::OnShowFullPopupButtonClick);
-    jSignalOnConstructControllerChangeState->AddListener(this, &BuildingStatesAttentionView::DisableWhileInConstructionMode);
+    jSignalOnConstructControllerChangeState->AddListener(this,
+                                                         &BuildingStatesAttentionView::DisableWhileInConstructionMode);
 }
 
 // The bubbles' parent may be switched off, and then nothing else would have it injected.
@@ -127,14 +128,19 @@ bool BuildingStatesAttentionView::TapByKind(const MapBuildingPtr& building) {
             break;
         case Coin:
             if (kind == MapObjectintTypes::CityHall) jSignalOnTaxesAttentionTap->Dispatch();
-            if (auto dwelling = building->As<IDwellingHouseMapObject>()) jSignalOnDwellingHouseCoinAttentionTap->Dispatch(dwelling);
+            if (auto dwelling = building->As<IDwellingHouseMapObject>())
+                jSignalOnDwellingHouseCoinAttentionTap->Dispatch(dwelling);
             break;
         case Crystals: Log::Warning("Not implemented"); break;
         case Achievement: jSignalOnAchievementAttentionTap->Dispatch(); break;
         case CinemaAd: jShowWindowSignal->Show<CinemaPanelView>(); break;
         case QuestsAchieved:
-        case QuestsAvailable: jSignalOnQuestsBuildingQuestsAttentionTap->Dispatch(building->As<IQuestsBuilding>()); break;
-        case CasinoSpinAvailable: jSignalOnCasinoBuildingSpinAttentionTap->Dispatch(building->As<ICasinoBuilding>()); break;
+        case QuestsAvailable:
+            jSignalOnQuestsBuildingQuestsAttentionTap->Dispatch(building->As<IQuestsBuilding>());
+            break;
+        case CasinoSpinAvailable:
+            jSignalOnCasinoBuildingSpinAttentionTap->Dispatch(building->As<ICasinoBuilding>());
+            break;
         case ReadyForUpgrade: return TapUpgrade(building);
         case NotEnoughProducts:
             if (kind == MapObjectintTypes::CityHall) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+
 #include "core/pools/VanticPool.h"
 #include "model/attentions/AttentionData.h"
 #include "model/attentions/AttentionSignals.h"

@@ -49,7 +49,8 @@ void ConstructionProgressBar::OnPush() {
 void ConstructionProgressBar::StartTiming(MapObjectView& target) {
     Follow(target);
     const IMapObject& model = *target.MapObjectModel();
-    _duration = static_cast<int>(jBuildingService->GetBuildingTimeMultiplier(model) * static_cast<float>(model.BuildMaxTime));
+    _duration =
+        static_cast<int>(jBuildingService->GetBuildingTimeMultiplier(model) * static_cast<float>(model.BuildMaxTime));
     _cachedTimeLeft.reset();
     UpdateView();
 }
@@ -73,7 +74,8 @@ void ConstructionProgressBar::UpdateView() {
     const int left = std::max(Target()->MapObjectModel()->CurrentConstructTime(), 0);
     if (std::exchange(_cachedTimeLeft, left) != left) {
         _timeLabel->SetText(UiUtilities::GetFormattedTimeFromSeconds(left));
-        _fillArea->SetFillAmount(_duration > 0 ? static_cast<float>(_duration - left) / static_cast<float>(_duration) : 1);
+        _fillArea->SetFillAmount(_duration > 0 ? static_cast<float>(_duration - left) / static_cast<float>(_duration)
+                                               : 1);
     }
     if (_isShowButtonEnabled) ShowPrice();
 }
@@ -140,7 +142,8 @@ void ConstructionProgressBar::OfferSkip(const std::shared_ptr<IMapBuilding>& bui
     const auto payment = std::make_shared<PurchaseByPremiumPopupSettings>(price, _onPayedOperationNotActual);
 
     _whileOffered.Reset();
-    jServerTimeTickSignal->AddListener(_whileOffered, [=, this] { payment->InvokePriceChangeAction(GetSkipPrice(*building)); });
+    jServerTimeTickSignal->AddListener(_whileOffered,
+                                       [=, this] { payment->InvokePriceChangeAction(GetSkipPrice(*building)); });
 
     const auto onAnswer = [this, building](PopupResult result) {
         _whileOffered.Reset();

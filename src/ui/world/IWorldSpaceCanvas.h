@@ -16,8 +16,8 @@ NAMED_ENUM(WorldItem, Downtime, WorkInProgress, NonPlayableBuilding, HintOverObj
            Upgrade, Satisfaction, RoadFinished, SubSectorUnlock, Happiness, Energy, Supply, Population, Highlight, Fire,
            TerrainGround, TerrainDust, TerrainWater, TerrainRoad);
 
-/// Lends out everything that floats over the map. The borrower places it and ends the loan with `FreeObject`; a particle
-/// effect does that itself when it stops. A kind that has no container gives null.
+/// Lends out everything that floats over the map. The borrower places it and ends the loan with `FreeObject`; a
+/// particle effect does that itself when it stops. A kind that has no container gives null.
 class IWorldSpaceCanvas {
 public:
     virtual ~IWorldSpaceCanvas() = default;

@@ -17,7 +17,8 @@ constexpr float UnitsPerCell = 100;
 
 void LockedSectorLabel::Describe(Fields& fields) {
     _hints.Describe(fields);
-    fields("LockedTexture", _lockedTexture)("LockRendererObj", _lockRendererObj)("LockButton", _button)("Looker", _looker);
+    fields("LockedTexture", _lockedTexture)("LockRendererObj", _lockRendererObj)("LockButton", _button)("Looker",
+                                                                                                        _looker);
 }
 
 void LockedSectorLabel::SetTarget(CityLockedSectorPtr lockedSector, LockedSectorView& target) {

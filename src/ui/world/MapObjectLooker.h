@@ -23,10 +23,10 @@ public:
     virtual void UpdateLookerPosition();
 
     PivotModes Pivot = PivotModes::Top;
-    Vec3 RandomedOffset{0};        ///< From the middle of the top, for `Random`.
+    Vec3 RandomedOffset{0};  ///< From the middle of the top, for `Random`.
     Vec3 TargetCustomOffset{0};
-    Vec3 TargetCustomRotation{0};  ///< Zero takes the target's.
-    Vec3 TargetCustomScale{1};     ///< One takes the target's.
+    Vec3 TargetCustomRotation{0};    ///< Zero takes the target's.
+    Vec3 TargetCustomScale{1};       ///< One takes the target's.
     bool AdaptToCameraZoom = false;  ///< Keeps nearly its size on the screen.
 
 private:

@@ -18,7 +18,8 @@ const RegisterComponents<WorldSpaceCanvas> registered;
 void WorldSpaceCanvas::Describe(Fields& fields) {
     fields("Containers", _containers)("ProgressBarContainer", _progressBarContainer);
     fields("LockedSubSectorsContainer", _lockedSubSectorsContainer);
-    fields("BuildingAttentionViewPrefab", _buildingAttentionViewPrefab)("BuildingAttentionsParent", _buildingAttentionsParent);
+    fields("BuildingAttentionViewPrefab", _buildingAttentionViewPrefab)("BuildingAttentionsParent",
+                                                                        _buildingAttentionsParent);
     fields("ReadyProductViewPrefab", _readyProductViewPrefab)("ReadyProductsParent", _readyProductsParent);
     fields("CitizenGiftPrefab", _citizenGiftPrefab)("CitizenGiftsParent", _citizenGiftsParent);
     fields("StartRoadTile", _startRoadTile)("EndRoadTile", _endRoadTile);

@@ -13,7 +13,9 @@ class WorldSpaceCanvas final : public View, public IWorldSpaceCanvas {
 public:
     void Describe(Fields& fields) override;
 
-    Ref<BuildingStatesAttentionView> BuildingAttentionViewPrefab() const override { return _buildingAttentionViewPrefab; }
+    Ref<BuildingStatesAttentionView> BuildingAttentionViewPrefab() const override {
+        return _buildingAttentionViewPrefab;
+    }
     Node& BuildingAttentionsParent() const override { return *_buildingAttentionsParent; }
     Ref<Node> ReadyProductViewPrefab() const override { return _readyProductViewPrefab; }
     Node& ReadyProductsParent() const override { return *_readyProductsParent; }
@@ -24,7 +26,9 @@ public:
 
     Ref<LockedSectorLabel> GetLockedSubSectorBar() override;
     Ref<CitizenGiftAttentionView> PopCitizenGiftAttention() override { return _citizenGiftsPool.Pop(); }
-    void PushCitizenGiftAttention(CitizenGiftAttentionView& attentionView) override { _citizenGiftsPool.Push(&attentionView); }
+    void PushCitizenGiftAttention(CitizenGiftAttentionView& attentionView) override {
+        _citizenGiftsPool.Push(&attentionView);
+    }
     MapObjectLooker& GetEndRoadTile(bool isHead) const override { return isHead ? *_startRoadTile : *_endRoadTile; }
 
 private:
