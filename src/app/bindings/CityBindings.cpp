@@ -5,6 +5,7 @@
 #include "features/seaport/OrderDeskMapBuilding.h"
 #include "model/attentions/AttentionPolicies.h"
 #include "model/attentions/AttentionSignals.h"
+#include "model/attentions/BuildingAttentionsController.h"
 #include "model/buildings/BuildingService.h"
 #include "model/buildings/BuildingsUnlockService.h"
 #include "model/buildings/MQuestsBuilding.h"
@@ -75,6 +76,7 @@ void BindMapObjects(Injector& binder) {
 }
 
 void BindAttentions(Injector& binder) {
+    binder.BindShared<IBuildingAttentionsController, BuildingAttentionsController>();
     binder.BindFresh<BuildingAttentionPolicy, DefaultBuildingAttentionPolicy>();
     BindAttentionPolicy<MDwellingHouseMapObject, DwellingBuildingAttentionPolicy>(binder);
     BindAttentionPolicy<MCityHall, CityHallAttentionPolicy>(binder);

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/pools/VanticPool.h"
+#include "model/attentions/IBuildingAttentionsController.h"
+#include "platform/inject/Inject.h"
+#include "ui/world/BuildingStatesAttentionView.h"
+
+namespace tarvello {
+
+class IGameCameraModel;
+class IWorldSpaceCanvas;
+class Injector;
+struct InteractBuildingAttentionsSignal;
+struct SwitchBuildingAttentionsSignal;
+struct UpdateWorldSpaceDepth;
+
+class BuildingAttentionsController final : public IBuildingAttentionsController, public Injectable {
+public:
+    BuildingStatesAttentionView& GetAttentionView(Id_IMapObject mapId) override;
+    void RemoveBuildingStatesAttentionView(Id_IMapObject mapId) override;
+    void OrderBuildingStatesAttentionViews() override;
+    void ShowAttentions() override { SetVisible(true); }
+    void HideAttentions() override { SetVisible(false); }
+    std::shared_ptr<BuildingAttentionPolicy> GetAttentionPolicy(TypeId buildingClass) override;
+
+    void ClearAttentions() { _pool.Dispose(); }
+
+private:
+    void PostConstruct() override;
+    void SetVisible(bool visible);
+    void SetInteractable(bool interactable);
+
+    Inject<Injector> jBinder{this};
+    Inject<IGameCameraModel> jGameCameraModel{this};
+    Inject<IWorldSpaceCanvas> jWorldSpaceCanvas{this};
+    Inject<InteractBuildingAttentionsSignal> jInteractBuildingAttentionsSignal{this};
+    Inject<SwitchBuildingAttentionsSignal> jSwitchBuildingAttentionsSignal{this};
+    Inject<UpdateWorldSpaceDepth> jUpdateWorldSpaceDepth{this};
+
+    VanticPool<BuildingStatesAttentionView> _pool;
+    OrderedMap<Id_IMapObject, Ref<BuildingStatesAttentionView>> _activeViews;
+};
+
+}  // namespace tarvello
