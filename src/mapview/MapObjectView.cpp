@@ -41,7 +41,17 @@ void MapObjectView::PostConstruct() {
 }
 
 MapObjectView::ComponentNames MapObjectView::GetComponentsNames() const {
-    return {"SelectComponent", "StaticAnimationsComponent", "ConstractAnimationsComponent", "ColorHighlightComponent",
+    return {"SelectComponent",
+            "DragComponent",
+            "StaticAnimationsComponent",
+            "ConstractAnimationsComponent",
+            "ObjectSemiTransparentComponent",
+            "MotionArrowsComponent",
+            "ConstructPlaceIndicatorComponent",
+            "ProgressBarComponent",
+            "VFXComponent",
+            "BuildingAttentionComponent",
+            "ColorHighlightComponent",
             "DefaultLongTapComponent"};
 }
 

@@ -3,14 +3,28 @@
 #include "mapview/IGlobalMapObjectViewSettings.h"
 #include "mapview/MapViewSignals.h"
 #include "mapview/VanticMapObjectsGenerator.h"
+#include "mapview/bubbles/BuildingAttentionComponent.h"
+#include "mapview/bubbles/CitizenGiftBuildingComponent.h"
+#include "mapview/bubbles/ProductFlights.h"
+#include "mapview/bubbles/ReadyProductsComponent.h"
+#include "mapview/coverage/HighlightComponents.h"
+#include "mapview/coverage/HighlightController.h"
+#include "mapview/effects/BuildingAnimationComponents.h"
 #include "mapview/effects/MapObjectStaticAnimations.h"
+#include "mapview/effects/MapObjectsVFXComponent.h"
+#include "mapview/effects/ProductionInProgressComponent.h"
 #include "mapview/maps/CityMapMediator.h"
 #include "mapview/maps/CityMapView.h"
 #include "mapview/placing/ColorHighlightComponent.h"
+#include "mapview/placing/ConstructPlaceIndicatorComponent.h"
 #include "mapview/placing/LongTapComponents.h"
+#include "mapview/placing/MapObjectDrag.h"
 #include "mapview/placing/MapObjectSelect.h"
+#include "mapview/placing/MapObjectSemiTransparentComponent.h"
+#include "mapview/placing/MotionArrowsComponent.h"
 #include "mapview/sites/ConstractAnimationsContainer.h"
 #include "mapview/sites/ConstructionComponent.h"
+#include "mapview/sites/MapObjectProgressBarComponent.h"
 #include "platform/json/Fields.h"
 #include "roads/RoadSignals.h"
 #include "ui/world/UpdateWorldSpaceDepth.h"
@@ -26,11 +40,27 @@ void BindComponent(Injector& binder, std::string_view name) {
 
 void BindViewComponents(Injector& binder) {
     BindComponent<MapObjectSelect>(binder, "SelectComponent");
-    BindComponent<MapObjectStaticAnimations>(binder, "StaticAnimationsComponent");
-    BindComponent<ConstructionComponent>(binder, "ConstractAnimationsComponent");
-    BindComponent<ColorHighlightComponent>(binder, "ColorHighlightComponent");
+    BindComponent<MapObjectDrag>(binder, "DragComponent");
+    BindComponent<MotionArrowsComponent>(binder, "MotionArrowsComponent");
+    BindComponent<ConstructPlaceIndicatorComponent>(binder, "ConstructPlaceIndicatorComponent");
+    BindComponent<MapObjectSemiTransparentComponent>(binder, "ObjectSemiTransparentComponent");
     BindComponent<DefaultLongTapComponent>(binder, "DefaultLongTapComponent");
     BindComponent<OpenPanelLongTapComponent>(binder, "OpenPanelLongTapComponent");
+    BindComponent<ConstructionComponent>(binder, "ConstractAnimationsComponent");
+    BindComponent<MapObjectProgressBarComponent>(binder, "ProgressBarComponent");
+    BindComponent<MapObjectStaticAnimations>(binder, "StaticAnimationsComponent");
+    BindComponent<ProductionBuildingAnimationComponent>(binder, "ProductionBuildingAnimationComponent");
+    BindComponent<DwellingObjectAnimationComponent>(binder, "DwellingObjectAnimationComponent");
+    BindComponent<MapObjectsVFXComponent>(binder, "VFXComponent");
+    BindComponent<ProductionInProgressComponent>(binder, "ProductionInProgressComponent");
+    BindComponent<BuildingAttentionComponent>(binder, "BuildingAttentionComponent");
+    BindComponent<ReadyProductsComponent>(binder, ReadyProductsComponent::Key);
+    BindComponent<CitizenGiftBuildingComponent>(binder, "CitizenGiftBuildingComponent");
+    BindComponent<ColorHighlightComponent>(binder, "ColorHighlightComponent");
+    BindComponent<AoeHighlightComponent>(binder, "AoeHighlightComponent");
+    BindComponent<HighlightHappinesComponent>(binder, "HighlightHappinessComponent");
+    BindComponent<PowerNeedHighlightComponent>(binder, "PowerNeedHighlightComponent");
+    BindComponent<DwellingFoodSupplyHighlightComponent>(binder, "SupplyFoodNeedHighlightComponent");
 }
 
 }  // namespace
@@ -39,6 +69,8 @@ void BindMapView(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
     binder.BindShared<IGameManager, GameManager>();
     binder.BindShared<IMapObjectsGenerator, VanticMapObjectsGenerator>();
+    binder.BindShared<HighlightController>();
+    binder.BindShared<ProductFlights>();
     binder.BindValue<IBuildingSitesContainer>(context.SceneObject<ConstractAnimationsContainer>());
     binder.BindValue<IGlobalMapObjectViewSettings>(
         context.Settings<GlobalMapObjectViewSettings>("MapObjectViewSettings"));

@@ -2,7 +2,9 @@
 
 #include "app/ApplicationSignals.h"
 #include "app/settings/ICityMapSettings.h"
+#include "mapview/bubbles/BuildingAttentionComponent.h"
 #include "mapview/camera/IGameCamera.h"
+#include "model/attentions/AttentionSignals.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/MapObjectSignals.h"
 #include "net/player/IPlayerExperience.h"
@@ -10,6 +12,7 @@
 #include "net/player/PlayerSignals.h"
 #include "platform/scene/Node.h"
 #include "social/analytics/AnalyticsSignals.h"
+#include "ui/world/BuildingStatesAttentionView.h"
 
 namespace tarvello {
 
@@ -27,6 +30,37 @@ void AMapBuildingView::InitializeView(MapObjectPtr model) {
 void AMapBuildingView::DisposeView() {
     MapObjectView::DisposeView();
     _building = nullptr;
+}
+
+void AMapBuildingView::AddListeners() {
+    MapObjectView::AddListeners();
+    RefreshAttentionOn(_building->EventOnMapObjectBuildStarted, *jPostLoadingActionsCompleteSignal,
+                       *jSignalOnMovedMapObjectOnServer, *jSignalBuildFinishVerificated,
+                       *jSignalOnMapBuildingsUpgradeStarted, *jSignalOnBuildingRepaired, *jUserLevelUpSignal,
+                       *jSignalOnProductsStateChanged, *jSignalOnTaxesCollection);
+
+    jSignalOnConstructControllerChangeState->AddListener(Lease(), [this](bool isBuilding) {
+        if (auto* attention = GetCachedComponent<BuildingAttentionComponent>()) attention->SetViewVisible(!isBuilding);
+    });
+    jSignalOnBuildingUpgradeAttentionTap->AddListener(Lease(), [this](const MapBuildingPtr& building) {
+        if (building->MapID == MapId()) OnUpgradeAttentionTap();
+    });
+    jSignalOnBuildingAttentionTap->AddListener(Lease(), [this](BuildingStatesAttentionView& bubble) {
+        if (bubble.CurrentTarget() == this) OnBuildingAttentionTap(bubble.CurrentAttentionsType());
+    });
+}
+
+void AMapBuildingView::OnFocus(bool focused) {
+    if (focused && _building) ShowAttentionIfNeeded();
+}
+
+void AMapBuildingView::OnPause(bool paused) {
+    OnFocus(!paused);
+}
+
+void AMapBuildingView::ShowAttentionIfNeeded() {
+    auto* attention = GetCachedComponent<BuildingAttentionComponent>();
+    if (attention && _building) attention->UpdateAttentionView();
 }
 
 void AMapBuildingView::OnMapObjectViewTap() {
@@ -53,6 +87,14 @@ void AMapBuildingView::OnLockedBuildingTap() {
 
 void AMapBuildingView::OnUpgradeAttentionTap() {
     OpenPanel<UpgradeWithProductsPanelView>();
+}
+
+void AMapBuildingView::OnBuildingAttentionTap(AttentionsTypes) {
+    OnMapObjectViewTap();
+}
+
+void AMapBuildingView::FocusCamera() {
+    jGameCamera->FocusOnMapObject(*_building);
 }
 
 }  // namespace tarvello

@@ -2,8 +2,11 @@
 
 #include "app/settings/ICityMapSettings.h"
 #include "client/input/InputSignals.h"
+#include "mapview/effects/MapEffects.h"
 #include "mapview/land/LockedSectorView.h"
 #include "platform/json/Fields.h"
+#include "ui/world/IWorldSpaceCanvas.h"
+#include "ui/world/LockedSectorLabel.h"
 
 namespace tarvello {
 
@@ -24,7 +27,10 @@ void LockedSubMapView::Add(CityLockedSectorPtr sector) {
     quad->GetNode().SetParent(GetNode());
     quad->SetModel(sector, jCityMapSettings->GridCellScale);
 
-    _renderers.Set(sector->LockedSector.Id, {quad});
+    const Ref<LockedSectorLabel> label = jWorldSpaceCanvas->GetLockedSubSectorBar();
+    label->SetTarget(sector, *quad);
+    label->OnClick.AddListener(quad->Lease(), this, &LockedSubMapView::OnLabelClick);
+    _renderers.Set(sector->LockedSector.Id, {quad, label});
 }
 
 void LockedSubMapView::UnlockSector(const CityLockedSector& sector) {
@@ -32,17 +38,22 @@ void LockedSubMapView::UnlockSector(const CityLockedSector& sector) {
     if (!overlay) return;
 
     overlay->Free();
+    const Ref<SubSectorUnlockEffect> effect = jWorldSpaceCanvas->GetSubSectorUnlockItem();
+    effect->GetNode().SetPosition(overlay->Quad->GetNode().Position());
+    effect->SetTarget(*overlay->Quad);
+    effect->Play();
     _renderers.Remove(sector.LockedSector.Id);
 }
 
 void LockedSubMapView::UpdateMap() {
     for (const auto& [id, overlay] : _renderers) {
         overlay.Quad->UpdateView();
+        overlay.Label->UpdateView();
     }
 }
 
 void LockedSubMapView::TapSector(const CityLockedSector& sector) {
-    if (const Overlay* overlay = _renderers.Find(sector.LockedSector.Id)) overlay->Quad->UpdateView();
+    if (const Overlay* overlay = _renderers.Find(sector.LockedSector.Id)) overlay->Label->ShowBlockTooltip();
 }
 
 void LockedSubMapView::Clear() {
@@ -61,6 +72,7 @@ void LockedSubMapView::OnLabelClick(CityLockedSectorPtr sector) {
 
 void LockedSubMapView::Overlay::Free() const {
     if (Quad) Quad->FreeObject();
+    if (Label) Label->FreeObject();
 }
 
 }  // namespace tarvello

@@ -35,6 +35,7 @@ private:
         void Free() const;
 
         Ref<LockedSectorView> Quad;
+        Ref<LockedSectorLabel> Label;
     };
 
     void PostConstruct() override;
@@ -42,6 +43,7 @@ private:
 
     Inject<ICityMapSettings> jCityMapSettings{this};
     Inject<IObjectsPull> jLockesSubSectorPull{this};
+    Inject<IWorldSpaceCanvas> jWorldSpaceCanvas{this};
     Inject<SignalOnLockedSubSectorTap> jSignalOnLockedSubSectorTap{this};
 
     Ref<LockedSectorView> _lockedSectorView;

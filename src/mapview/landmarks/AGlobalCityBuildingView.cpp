@@ -2,15 +2,23 @@
 
 #include "core/logging/IDebug.h"
 #include "core/values/VectorExtensions.h"
+#include "mapview/effects/MapObjectsVFXComponent.h"
 #include "mapview/sites/ConstructionComponent.h"
 #include "platform/scene/Node.h"
+#include "ui/world/IWorldSpaceCanvas.h"
 
 namespace tarvello {
 
-static const RegisterComponents<AGlobalCityBuildingView> registered;
+static const RegisterComponents<AGlobalCityBuildingView, UnknownBuildingView> registered;
 
 MapObjectView::ComponentNames AGlobalCityBuildingView::GetComponentsNames() const {
-    return {"StaticAnimationsComponent", "ConstractAnimationsComponent", "ColorHighlightComponent"};
+    return {"StaticAnimationsComponent",
+            "ConstractAnimationsComponent",
+            "ObjectSemiTransparentComponent",
+            "ProgressBarComponent",
+            "VFXComponent",
+            "BuildingAttentionComponent",
+            "ColorHighlightComponent"};
 }
 
 void AGlobalCityBuildingView::InitializeView(MapObjectPtr model) {
@@ -23,11 +31,23 @@ void AGlobalCityBuildingView::InitializeView(MapObjectPtr model) {
     ObjectTypeId = model->ObjectTypeID;
     SetGridPosition(ToVector2Int(model->MapPosition));
     if (KeepConstructAnimation()) GetCachedComponent<ConstructionComponent>()->ShowConstruction();
+    ShowAttentionIfNeeded();
 }
 
 void AGlobalCityBuildingView::OnMapObjectBuildingRepaired() {
     if (KeepConstructAnimation() || !MapBuildingModel()->IsConstructed()) return;
+    GetCachedComponent<MapObjectsVFXComponent>()->ShowUpgradeEffect();
     GetCachedComponent<ConstructionComponent>()->HideConstruction();
+}
+
+void UnknownBuildingView::InitializeView(MapObjectPtr model) {
+    IsGlobal = !model || ToBusinessSectorType(model->SectorId) == BusinessSectorsTypes::Global;
+    AGlobalCityBuildingView::InitializeView(std::move(model));
+}
+
+void UnknownBuildingView::OnBuildingTap() {
+    jWorldSpaceCanvas->ShowHint(WorldPosition(),
+                                fmt::format("Unknown building (id: {} type: {})", ObjectTypeId, MapObjectIntType()));
 }
 
 }  // namespace tarvello

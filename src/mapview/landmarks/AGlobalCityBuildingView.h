@@ -25,4 +25,15 @@ private:
     Inject<IDebug> jDebug{this};
 };
 
+/// Stands in for a building whose kind has no view, and says so when it is tapped.
+class UnknownBuildingView final : public AGlobalCityBuildingView {
+public:
+    void InitializeView(MapObjectPtr model) override;
+
+private:
+    void OnBuildingTap() override;
+
+    Inject<IWorldSpaceCanvas> jWorldSpaceCanvas{this};
+};
+
 }  // namespace tarvello

@@ -1,0 +1,145 @@
+#include "mapview/coverage/HighlightController.h"
+
+#include "app/IGameManager.h"
+#include "client/input/InputSignals.h"
+#include "core/values/VectorExtensions.h"
+#include "mapview/MapObjectView.h"
+#include "mapview/camera/IGameCamera.h"
+#include "mapview/coverage/HighlightComponents.h"
+#include "mapview/effects/MapObjectStaticAnimations.h"
+#include "mapview/maps/CityMapView.h"
+#include "model/construction/IConstructionController.h"
+
+namespace tarvello {
+
+namespace {
+
+using enum MapObjectintTypes;
+constexpr std::array AoeTypes{Hospital, Police, School, EntertainmentBuilding, FoodSupply, PowerPlant, PowerStation};
+
+}  // namespace
+
+void HighlightController::PostConstruct() {
+    jSignalOnConstructControllerChangeState->AddListener(this, &HighlightController::OnBuildModeChanged);
+    jMapObjectMovedSignal->AddListener(this, &HighlightController::OnMapObjectMoved);
+}
+
+bool HighlightController::HighlightAllowed(const IMapObject* object) {
+    return !object || (object->IsConstructed() && object->IsVerificated);
+}
+
+void HighlightController::OnBuildModeChanged(bool isBuilding) {
+    MapObjectView* view = jConstructionController->SelectedObjectView();
+    if (!isBuilding || !view) return DisableAoeMode();
+
+    const MapObjectPtr& held = view->MapObjectModel();
+    if (!HighlightAllowed(held.get()) || std::ranges::count(AoeTypes, held->MapObjectType()) == 0) return;
+    SetGrayscale(*view);
+    EnableAoe(held);
+}
+
+void HighlightController::OnMapObjectMoved(MapObjectView& view) {
+    const MapObjectPtr& moved = view.MapObjectModel();
+    if (_selectedAoeSender && moved == _selectedAoeSender && HighlightAllowed(moved.get())) HighlightReceivers();
+}
+
+void HighlightController::SetGrayscale(MapObjectView& view) {
+    jGameCamera->SetGrayscaleActive(true);
+    ColorHighlightComponent* highlighter = HighlighterOf(view);
+    if (!highlighter) return;
+
+    if (_selectedView && _selectedView.Get() != &view) HighlighterOf(*_selectedView.Get())->RemoveHighlighting();
+    _selectedView = Ref{&view};
+    highlighter->HighlightMaterial = jGlobalMapObjectViewSettings->SelectedBuildingMaterial;
+    highlighter->SetHighlighting();
+}
+
+void HighlightController::EnableAoe(const MapObjectPtr& object) {
+    auto sender = object ? object->As<IAoeBuilding>() : nullptr;
+    if (!sender) return;
+
+    ClearAoe();
+    _selectedAoeSender = std::move(sender);
+    _followingLayout = _selectedAoeSender->AoeLayoutChanged.AddListener(this, &HighlightController::HighlightReceivers);
+    for (MapObjectView* view : Senders()) {
+        auto* highlighter = view->GetCachedComponent<AoeHighlightComponent>();
+        if (highlighter && view->MapObjectModel()->IsVerificated) highlighter->SetHighlighting();
+    }
+    HighlightReceivers();
+}
+
+void HighlightController::DisableAoeMode() {
+    if (jConstructionController->IsBuildModeEnabled()) return;
+
+    jGameCamera->SetGrayscaleActive(false);
+    if (const MapObjectView* view = std::exchange(_selectedView, {}).Get()) HighlighterOf(*view)->RemoveHighlighting();
+    ClearAoe();
+}
+
+void HighlightController::ClearAoe() {
+    if (!_selectedAoeSender) return;
+
+    _followingLayout.Cancel();
+    for (MapObjectView* view : Senders()) {
+        if (auto* highlighter = view->GetCachedComponent<AoeHighlightComponent>()) highlighter->RemoveHighlighting();
+    }
+    for (MapObjectView* view : Receivers()) {
+        HighlighterOf(*view)->RemoveHighlighting();
+        EnableBuildingsAnimation(*view);
+    }
+    _selectedAoeSender = nullptr;
+}
+
+void HighlightController::HighlightReceivers() {
+    const IGlobalMapObjectViewSettings& looks = *jGlobalMapObjectViewSettings;
+    const std::vector<AoeInfoData> areas = GetCurrentAoeLayout(Senders());
+    for (MapObjectView* view : Receivers()) {
+        ColorHighlightComponent* highlighter = HighlighterOf(*view);
+        highlighter->HighlightMaterial = AoeUtilities::IsBuildingCovered(areas, *view->MapObjectModel())
+                                             ? looks.AoeMaterials.GetMaterial(_selectedAoeSender->MapObjectType())
+                                             : looks.AoeDisabledMaterial;
+        highlighter->SetHighlighting();
+    }
+}
+
+void HighlightController::EnableBuildingsAnimation(const MapObjectView& view) {
+    if (auto* animations = view.GetCachedComponent<MapObjectStaticAnimations>())
+        animations->SwitchAnimationsRenders(true);
+}
+
+std::vector<AoeInfoData> HighlightController::GetCurrentAoeLayout(const std::vector<MapObjectView*>& views) {
+    std::vector<AoeInfoData> areas;
+    for (const MapObjectView* view : views) {
+        const auto service = view->MapObjectModel()->As<IAoeBuilding>();
+        if (!service || !service->IsConstructed()) continue;
+
+        const AoeLayout layout = service->AoeLayoutType;
+        areas.push_back(
+            {layout,
+             AoeUtilities::CalculateAoeAreaPivot(view->GridPosition(), service->Dimensions, layout, service->AoeSize),
+             AoeUtilities::ConvertAreaToRealSize(layout, service->AoeSize)});
+    }
+    return areas;
+}
+
+std::vector<MapObjectView*> HighlightController::SectorViews(auto matches) const {
+    std::vector<MapObjectView*> views;
+    const CityMapView* map = jGameManager->GetMapView(_selectedAoeSender->SectorId);
+    if (!map) return views;
+
+    for (const Ref<MapObjectView>& view : map->Objects()) {
+        if (HighlighterOf(*view) && matches(*view->MapObjectModel())) views.push_back(view.Get());
+    }
+    return views;
+}
+
+std::vector<MapObjectView*> HighlightController::Senders() const {
+    return SectorViews(
+        [&](const IMapObject& object) { return object.MapObjectType() == _selectedAoeSender->MapObjectType(); });
+}
+
+std::vector<MapObjectView*> HighlightController::Receivers() const {
+    return SectorViews([&](const IMapObject& object) { return _selectedAoeSender->IsCoveringBuilding(object); });
+}
+
+}  // namespace tarvello

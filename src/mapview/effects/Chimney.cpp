@@ -1,0 +1,19 @@
+#include "mapview/effects/Chimney.h"
+
+#include <algorithm>
+
+#include "platform/render/SpriteRenderer.h"
+#include "platform/scene/Node.h"
+
+namespace tarvello {
+
+static const RegisterComponents<Chimney> registered;
+
+void Chimney::OnStart() {
+    const SpriteRef& picture = GetNode().Parent()->Require<SpriteRenderer>().GetSprite();
+    if (!picture || picture->Outline.empty()) return;
+    const Vec2 top = *std::ranges::max_element(picture->Outline, {}, [](Vec2 point) { return point.y; });
+    GetNode().SetLocalPosition({top, GetNode().LocalPosition().z});
+}
+
+}  // namespace tarvello

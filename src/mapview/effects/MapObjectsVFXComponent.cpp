@@ -1,0 +1,93 @@
+#include "mapview/effects/MapObjectsVFXComponent.h"
+
+#include "mapview/MapObjectView.h"
+#include "mapview/effects/MapEffects.h"
+#include "model/buildings/IMapBuilding.h"
+#include "net/player/IPlayerExperience.h"
+#include "net/player/IPlayerProfile.h"
+#include "net/player/IUserLevelsData.h"
+#include "net/player/PlayerSignals.h"
+#include "ui/effects/ParticleSpecialEffect.h"
+#include "ui/world/IWorldSpaceCanvas.h"
+
+namespace tarvello {
+
+namespace {
+
+void Stop(const auto& effect) {
+    if (effect) effect->Stop();
+}
+
+}  // namespace
+
+void MapObjectsVFXComponent::InitializeComponent(MapObjectView& view) {
+    MapObjectViewComponent::InitializeComponent(view);
+    TargetModel->EventOnMapObjectBuildStarted.AddListener(WhileBound(), [this] { OnMapObjectBuildingStarted(); });
+    TargetModel->EventOnMapObjectBuildFinished.AddListener(WhileBound(), [this] { OnMapObjectBuildingFinished(); });
+    jUserLevelUpSignal->AddListener(WhileBound(), [this] {
+        if (_lookedSatisfied && !_satisfaction) ShowSatisfactionIndicator(true);
+    });
+}
+
+void MapObjectsVFXComponent::DisposeComponent() {
+    Stop(_highlight);
+    Stop(_fire);
+    Stop(_satisfaction);
+
+    // These end by themselves. An upgrade disposes the view in the very call that starts its effect.
+    _build = _speedUp = _upgrade = {};
+    _lookedSatisfied = false;
+    MapObjectViewComponent::DisposeComponent();
+}
+
+void MapObjectsVFXComponent::Show(Effect& held, auto take) {
+    if (!held) held = Ref<ParticleSpecialEffect>{std::invoke(take, *jWorldSpaceCanvas)};
+    if (!held) return;
+    held->SetTarget(*Target);
+    held->Play();
+}
+
+bool MapObjectsVFXComponent::IsRoad() const {
+    return TargetModel->MapObjectType() == MapObjectintTypes::Road;
+}
+
+void MapObjectsVFXComponent::OnMapObjectBuildingStarted() {
+    if (!IsRoad()) Show(_build, &IWorldSpaceCanvas::GetBuildEffect);
+}
+
+void MapObjectsVFXComponent::OnMapObjectBuildingFinished() {
+    if (std::exchange(TargetModel->IsSkipped, false)) return Show(_speedUp, &IWorldSpaceCanvas::GetSpeedFxItem);
+    if (!IsRoad()) ShowUpgradeEffect();
+}
+
+void MapObjectsVFXComponent::ShowUpgradeEffect() {
+    Show(_upgrade, &IWorldSpaceCanvas::GetUpgradeFxItem);
+}
+
+void MapObjectsVFXComponent::ShowSatisfactionIndicator(bool isSatisfied) {
+    if (!TargetModel->IsConstructed()) return;
+    if (jPlayerProfile->CurrentLevelData().CurrentLevel < jUserLevelsData->LevelToOpenHappiness) return;
+
+    if (!_satisfaction) _satisfaction = jWorldSpaceCanvas->GetSatisfactionChangeItem();
+    _satisfaction->IsSatisfied = _lookedSatisfied = isSatisfied;
+    _satisfaction->SetTarget(*Target);
+    _satisfaction->Play();
+}
+
+void MapObjectsVFXComponent::ShowHighlightEffect() {
+    Show(_highlight, &IWorldSpaceCanvas::GetHighlightFxItem);
+}
+
+void MapObjectsVFXComponent::HideHighlightEffect() {
+    Stop(_highlight);
+}
+
+void MapObjectsVFXComponent::ShowFireEffect() {
+    Show(_fire, &IWorldSpaceCanvas::GetFireFxItem);
+}
+
+void MapObjectsVFXComponent::HideFireEffect() {
+    Stop(_fire);
+}
+
+}  // namespace tarvello

@@ -1,0 +1,63 @@
+#include "mapview/placing/ConstructPlaceIndicatorComponent.h"
+
+#include "mapview/MapObjectView.h"
+#include "model/construction/BuildingConstructor.h"
+#include "model/construction/IConstructionController.h"
+#include "model/objects/IMapObjectsData.h"
+#include "model/objects/MapObjectSignals.h"
+#include "model/services/IDwellingHouseMapObject.h"
+#include "ui/world/IWorldSpaceCanvas.h"
+#include "ui/world/PlacingMarkers.h"
+
+namespace tarvello {
+
+// The disposal deselects the view first, which hides everything.
+void ConstructPlaceIndicatorComponent::InitializeComponent(MapObjectView& view) {
+    ColorHighlightComponent::InitializeComponent(view);
+    OnSelectionChange([this](bool isSelected) { isSelected ? Show() : Hide(); });
+}
+
+void ConstructPlaceIndicatorComponent::Show() {
+    const bool isAvailable = jConstructionController->IsConstructionAvailable();
+    ConstructingCellsIndicatorComponent::Instance()->SetBuildingView(*Target);
+    ConstructingCellsIndicatorComponent::Instance()->Show(isAvailable);
+    SetColor(isAvailable || !jConstructionController->SelectedObjectView());
+    ShowPopulationInfo();
+    _followingMoves = jSignalMoveMapObjectView->AddListener(WhileBound(), [this] { OnMoveMapObjectSignal(); });
+}
+
+void ConstructPlaceIndicatorComponent::Hide() {
+    ConstructingCellsIndicatorComponent::Instance()->Hide();
+    RemoveHighlighting();
+    HighlightMaterial = nullptr;
+    _followingMoves.Cancel();
+    if (const auto label = std::exchange(_populationInfoView, nullptr)) label->FreeObject();
+}
+
+void ConstructPlaceIndicatorComponent::OnMoveMapObjectSignal() {
+    const bool isAvailable = jConstructionController->IsConstructionAvailable();
+    SetColor(isAvailable);
+    ConstructingCellsIndicatorComponent::Instance()->UpdateComponent(isAvailable);
+}
+
+void ConstructPlaceIndicatorComponent::SetColor(bool isAreaFree) {
+    const MaterialRef& material = isAreaFree ? jGlobalMapObjectViewSettings->BuildingInFreeAreaMaterial
+                                             : jGlobalMapObjectViewSettings->BuildingNotFreeAreaMaterial;
+    if (std::exchange(HighlightMaterial, material) != material) SetHighlighting();
+}
+
+void ConstructPlaceIndicatorComponent::ShowPopulationInfo() {
+    auto dwelling = TargetModel->As<IDwellingHouseMapObject>();
+    if (!dwelling || !jBuildingConstructor->IsBuildNewBuilding) return;
+
+    // An empty plot promises the people of the house that will stand on it.
+    if (dwelling->IsUpgradable() && !dwelling->IsConstructed()) {
+        dwelling = jMapObjectsData->GetNextBuildingLevelData<IDwellingHouseMapObject>(*dwelling);
+    }
+    if (!dwelling) return;
+
+    _populationInfoView = jWorldSpaceCanvas->GetPopulationInfoView();
+    _populationInfoView->ShowIcon(*Target, dwelling->MaxPopulation);
+}
+
+}  // namespace tarvello
