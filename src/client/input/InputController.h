@@ -1,0 +1,49 @@
+#pragma once
+
+#include "client/input/IInputController.h"
+#include "platform/inject/Inject.h"
+
+namespace tarvello {
+
+class Input;
+class PointerSystem;
+class Scene;
+class Stage;
+
+/// What the mouse and the fingers share: how a press is timed, and becomes a swipe or a tap.
+class InputController : public Injectable, public IInputController {
+public:
+    Vec2 CurrentTouchPosition() const final { return _currentTouchPosition; }
+    Vec2 CurrentFingerPosition() const final;
+    void OnMapMovedUnderTouch() final { _atLeastOneSwipeHappened = true; }
+
+protected:
+    /// The tolerance is a converted displacement, on either axis.
+    explicit InputController(float swipeTolerance) : _swipeTolerance(swipeTolerance) {}
+
+    TouchDown BeginPress(Vec2 position);
+    TouchHold HoldPress() const;
+    TouchSwipe MovePress(Vec2 position);
+    void EndPress();
+
+    /// The press gives neither a tap nor a long tap any more.
+    void CancelTap() { _startTouchTime.reset(); }
+
+    Scene& GetScene() const;
+    PointerSystem& Pointers() const;
+
+    Inject<Input> jInput{this};
+
+private:
+    std::optional<float> PressMilliseconds() const;
+
+    Inject<tarvello::Stage> jStage{this};
+
+    float _swipeTolerance;
+    Vec2 _currentTouchPosition{};
+    Vec2 _startTouchPosition{};
+    std::optional<double> _startTouchTime;
+    bool _atLeastOneSwipeHappened = false;
+};
+
+}  // namespace tarvello

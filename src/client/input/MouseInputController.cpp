@@ -1,0 +1,47 @@
+#include "client/input/MouseInputController.h"
+
+#include "platform/canvas/pointer/PointerSystem.h"
+#include "platform/input/Input.h"
+
+namespace tarvello {
+
+std::optional<TouchHold> MouseInputController::CheckForTouch() {
+    if (!jInput->MouseIsHeld()) return std::nullopt;
+    return HoldPress();
+}
+
+std::optional<TouchDown> MouseInputController::CheckForTouchDown() {
+    if (!jInput->MouseWentDown()) return std::nullopt;
+    return BeginPress(jInput->MousePosition());
+}
+
+bool MouseInputController::CheckForTouchRelease() {
+    if (!jInput->MouseWentUp()) return false;
+    EndPress();
+    return true;
+}
+
+std::optional<TouchSwipe> MouseInputController::CalculateSwipe() {
+    if (!jInput->MouseIsHeld()) return std::nullopt;
+    return MovePress(jInput->MousePosition());
+}
+
+std::optional<float> MouseInputController::CalculatePinch() {
+    const std::optional<float> pinch = PinchValue();
+    if (pinch) _isPinchStarted = true;
+    return pinch;
+}
+
+bool MouseInputController::CalculatePitchEnd() {
+    if (!_isPinchStarted || jInput->IsHeld(Key::LeftShift) || PinchValue()) return false;
+    _lastPinchEndTime = GetScene().Age();
+    _isPinchStarted = false;
+    return true;
+}
+
+std::optional<float> MouseInputController::PinchValue() const {
+    if (jInput->Wheel() == 0 || _lastPinchEndTime >= GetScene().Age() || Pointers().IsPointerOverUI()) return std::nullopt;
+    return jInput->Wheel();
+}
+
+}  // namespace tarvello
