@@ -1,7 +1,10 @@
 #include "app/bindings/Bindings.h"
 #include "app/settings/GameSettings.h"
 #include "app/settings/IBuildSettings.h"
-#include "client/input/InputSignals.h"
+#include "client/ClientSettings.h"
+#include "client/input/InputLayerChecker.h"
+#include "client/input/MouseInputController.h"
+#include "client/input/TouchInputController.h"
 #include "client/resources/AssetBundleManager.h"
 #include "client/resources/AssetBundleResourcesPolicy.h"
 #include "client/resources/BundleErrors.h"
@@ -48,6 +51,12 @@ void BindSound(TarvelloGameContext& context) {
 
 void BindInput(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
+    if (binder.Get<ClientSettings>().InputController == InputControllerType::Touch) {
+        binder.BindShared<IInputController, TouchInputController>();
+    } else {
+        binder.BindShared<IInputController, MouseInputController>();
+    }
+    binder.BindValue<InputLayerChecker>(context.SceneObject<InputLayerChecker>());
     binder.BindSignals<SignalOnBeginTouch, SignalOnSwipeEnd, SignalOnReleaseTouch, SignalOnMapObjectViewTap,
                        SignalOnLongTapMapObjectView, SignalOnGroundTap, SignalOnTerrainTap, SignalOnLockedSubSectorTap,
                        SignalOnNonPlayableBuildTap, SignalOnUiTap, SignalCameraSwipe, SignalOnManualSwipe,
@@ -59,6 +68,7 @@ void BindInput(TarvelloGameContext& context) {
 }  // namespace
 
 void BindClientServices(TarvelloGameContext& context) {
+    context.Binder().BindValue<ClientSettings>(context.Settings<ClientSettings>("ClientSettings"));
     BindResources(context);
     BindSound(context);
     BindInput(context);

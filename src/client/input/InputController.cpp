@@ -4,7 +4,7 @@
 #include "platform/canvas/pointer/PointerSystem.h"
 #include "platform/input/Input.h"
 #include "platform/reactive/Time.h"
-#include "platform/scene/Stage.h"
+#include "platform/scene/Scene.h"
 
 namespace tarvello {
 
@@ -24,7 +24,7 @@ TouchHold InputController::HoldPress() const {
 }
 
 TouchSwipe InputController::MovePress(Vec2 position) {
-    const auto displacementSince = [&](Vec2 from) { return InputTools::ConvertDisplacement(GetScene(), from - position); };
+    const auto displacementSince = [&](Vec2 from) { return InputTools::ConvertDisplacement(*jScene, from - position); };
     const auto exceedsTolerance = [this](Vec3 way) { return std::max(std::abs(way.x), std::abs(way.z)) > _swipeTolerance; };
 
     // A slow pan stays within the tolerance in every frame, so the whole way counts too.
@@ -49,12 +49,8 @@ std::optional<float> InputController::PressMilliseconds() const {
     return static_cast<float>((Time::Unscaled() - *_startTouchTime) * 1000);
 }
 
-Scene& InputController::GetScene() const {
-    return jStage->GetScene();
-}
-
 PointerSystem& InputController::Pointers() const {
-    return GetScene().System<PointerSystem>();
+    return jScene->System<PointerSystem>();
 }
 
 }  // namespace tarvello

@@ -8,7 +8,6 @@ namespace tarvello {
 class Input;
 class PointerSystem;
 class Scene;
-class Stage;
 
 /// What the mouse and the fingers share: how a press is timed, and becomes a swipe or a tap.
 class InputController : public Injectable, public IInputController {
@@ -29,15 +28,13 @@ protected:
     /// The press gives neither a tap nor a long tap any more.
     void CancelTap() { _startTouchTime.reset(); }
 
-    Scene& GetScene() const;
     PointerSystem& Pointers() const;
 
     Inject<Input> jInput{this};
+    Inject<Scene> jScene{this};
 
 private:
     std::optional<float> PressMilliseconds() const;
-
-    Inject<tarvello::Stage> jStage{this};
 
     float _swipeTolerance;
     Vec2 _currentTouchPosition{};

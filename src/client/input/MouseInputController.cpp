@@ -34,13 +34,13 @@ std::optional<float> MouseInputController::CalculatePinch() {
 
 bool MouseInputController::CalculatePitchEnd() {
     if (!_isPinchStarted || jInput->IsHeld(Key::LeftShift) || PinchValue()) return false;
-    _lastPinchEndTime = GetScene().Age();
+    _lastPinchEndTime = jScene->Age();
     _isPinchStarted = false;
     return true;
 }
 
 std::optional<float> MouseInputController::PinchValue() const {
-    if (jInput->Wheel() == 0 || _lastPinchEndTime >= GetScene().Age() || Pointers().IsPointerOverUI()) return std::nullopt;
+    if (jInput->Wheel() == 0 || _lastPinchEndTime >= jScene->Age() || Pointers().IsPointerOverUI()) return std::nullopt;
     return jInput->Wheel();
 }
 

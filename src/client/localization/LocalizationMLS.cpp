@@ -78,8 +78,8 @@ void LocalizationMLS::OnRegister() {
 }
 
 void LocalizationMLS::Init() {
+    instance = this;  // First, so that those who hear of the language get its texts.
     ChangeLanguage(StartLanguage());
-    instance = this;
     OnInited.Dispatch();
 }
 

@@ -2,12 +2,16 @@
 
 #include <charconv>
 
+#include "client/localization/LocalizationKeyConstants.h"
 #include "core/logging/Logging.h"
 #include "platform/terms/TermStore.h"
 
 namespace tarvello {
 
 namespace LocalizationUtils {
+
+using namespace LocalizationKeyConstants;
+
 namespace {
 
 size_t ArgumentsNeeded(std::string_view format) {
@@ -39,19 +43,19 @@ std::string SafeFormatList(std::string_view format, std::span<const FormatArgume
 }
 
 std::string GetMapObjectTypeText(MapObjectintTypes type) {
-    return LocalizeL2(fmt::format("Building/MAP_OBJECT_TYPE_{}", static_cast<int>(type)));
+    return LocalizeL2(GetMapObjectTypeKey(type));
 }
 
 std::string GetMapObjectCategoryText(int category) {
-    return LocalizeL2(fmt::format("Building/MAP_OBJECT_CATEGORY_{}", category));
+    return LocalizeL2(GetMapObjectCategoryKey(category));
 }
 
 std::string GetBuildingText(Id_IMapObjectType type) {
-    return LocalizeL2(fmt::format("Building/OBJECT_BUILDING_{}", type));
+    return LocalizeL2(GetBuildingKey(type));
 }
 
 std::string GetSectorTypeText(BusinessSectorsTypes sector) {
-    return Localize(fmt::format("BUSINESS_SECTOR_TYPE_{}", sector));
+    return Localize(GetSectorTypeKey(sector));
 }
 
 std::string GetProductText(Id_Product product) {
@@ -59,11 +63,11 @@ std::string GetProductText(Id_Product product) {
 }
 
 std::string GetProductSourceText(Id_IMapObjectType building) {
-    return Localize("SHARED_TOOLTIP_GET_FROM", GetBuildingText(building));
+    return Localize(SHARED_TOOLTIP_GET_FROM, GetBuildingText(building));
 }
 
 std::string GetProductGoToSourceText(Id_IMapObjectType building) {
-    return Localize("TOOLTIP_BTN_GO_TO_BUILDING", GetBuildingText(building));
+    return Localize(TOOLTIP_BTN_GO_TO_BUILDING, GetBuildingText(building));
 }
 
 std::string GetNotEnoughtMoneyText(PriceType currency) {
@@ -97,11 +101,11 @@ std::string GetQuestDialogText(int id) {
 }
 
 std::string GetQuestText(int id) {
-    return Localize(fmt::format("OBJECT_QUEST_{}", id));
+    return Localize(GetQuestKey(id));
 }
 
 std::string GetQuestEventText(int id) {
-    return Localize(fmt::format("QUEST_EVENT_{}", id));
+    return Localize(GetQuestEventKey(id));
 }
 
 }  // namespace LocalizationUtils

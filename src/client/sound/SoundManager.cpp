@@ -4,7 +4,7 @@
 #include "client/sound/SoundSettings.h"
 #include "platform/audio/AudioMixer.h"
 #include "platform/log/Log.h"
-#include "platform/scene/Stage.h"
+#include "platform/scene/Scene.h"
 #include "platform/templates/TemplateLibrary.h"
 #include "platform/values/Numbers.h"
 
@@ -18,7 +18,7 @@ float SoundManager::SetChannelVolume(float currentVolume, bool isMuted, AudioMix
 }
 
 void SoundManager::PostConstruct() {
-    _soundSourcesContainer = jStage->GetScene().Root().CreateChild("SoundSources");
+    _soundSourcesContainer = jScene->Root().CreateChild("SoundSources");
     SoundSource& prefab = jTemplates->Get(jSoundSettings->SoundSourcePrefab).Require<SoundSource>();
     _soundSourcesPool.SetInstanceProvider(PrefabInstanceProvider<SoundSource>(prefab, _soundSourcesContainer));
 }

@@ -11,7 +11,7 @@ namespace tarvello {
 class AudioMixer;
 class PlaylistPlayer;
 class SoundSettings;
-class Stage;
+class Scene;
 class TemplateLibrary;
 
 /// Plays sounds on pooled sources, below the scene's node "SoundSources".
@@ -44,7 +44,7 @@ private:
 
     Inject<SoundSettings> jSoundSettings{this};
     Inject<PlaylistPlayer> _playlistPlayer{this};
-    Inject<tarvello::Stage> jStage{this};
+    Inject<Scene> jScene{this};
     Inject<TemplateLibrary> jTemplates{this};
 
     std::vector<Ref<SoundSource>> _activeSoundSources;

@@ -1,0 +1,33 @@
+#include "client/localization/LangExtraLayout.h"
+
+#include "platform/canvas/graphics/Label.h"
+#include "platform/json/Fields.h"
+#include "platform/scene/Node.h"
+
+namespace tarvello {
+
+static const RegisterComponents<LangExtraLayout> registered;
+
+void LangExtraLayout::Describe(Fields& fields) {
+    _persistentId.Describe(fields);
+    fields("DefaultSettings", _defaultSettings)("ExtraLayoutStorage", _extraLayoutStorage);
+}
+
+void LangExtraLayout::SetLayout(const ExtraLayoutSettings& settings) {
+    Label& field = GetNode().Require<Label>();
+    if (!_defaultSettings) SaveDefaultSettings(field);
+    field.SetFontSize(settings.FontSize);
+    field.SetWraps(settings.Wrapping);
+    field.SetAutoSize(settings.AutoSize);
+}
+
+void LangExtraLayout::SetDefaultLayout() {
+    if (_defaultSettings) SetLayout(*_defaultSettings);
+}
+
+void LangExtraLayout::Refresh(Label&, bool isRightToLeft) {
+    const ExtraLayoutItem* item = _extraLayoutStorage ? _extraLayoutStorage->GetItem(_persistentId) : nullptr;
+    isRightToLeft && item ? SetLayout(item->ArabicSettings) : SetDefaultLayout();
+}
+
+}  // namespace tarvello
