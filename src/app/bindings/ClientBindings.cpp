@@ -5,6 +5,7 @@
 #include "client/input/InputLayerChecker.h"
 #include "client/input/MouseInputController.h"
 #include "client/input/TouchInputController.h"
+#include "client/localization/MLSLanguage.h"
 #include "client/resources/AssetBundleManager.h"
 #include "client/resources/AssetBundleResourcesPolicy.h"
 #include "client/resources/BundleErrors.h"
@@ -72,6 +73,8 @@ void BindClientServices(TarvelloGameContext& context) {
     BindResources(context);
     BindSound(context);
     BindInput(context);
+    context.Binder().BindFresh<ILanguageData>();
+    context.Binder().BindFresh<LanguageObject>();
 }
 
 }  // namespace tarvello

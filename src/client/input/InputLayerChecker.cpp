@@ -75,7 +75,7 @@ void InputLayerChecker::PressBuilding(const RayHit& hit) {
 
     const MapObjectPtr selected = jConstructionController->SelectedModel();
     const auto* view = hit.Target->Get<MapObjectView>();
-    if (!selected || !view || view->MapId() != selected->MapId) return;
+    if (!selected || !view || view->MapId() != selected->MapID) return;
 
     jBuildingDragBegin->Dispatch();
     _inputCurrentAction = InputCurrentAction::DragObject;
