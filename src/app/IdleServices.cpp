@@ -14,6 +14,7 @@
 #include "social/analytics/IAnalyticsManager.h"
 #include "social/analytics/IKivoAnalytics.h"
 #include "social/gifts/ICityGiftsService.h"
+#include "social/login/ISocialNetworkCommunicator.h"
 #include "tutorial/IHardTutorial.h"
 #include "tutorial/IHintTutorial.h"
 
@@ -165,6 +166,23 @@ struct IdleHintTutorial final : IHintTutorial {
     bool IsBuildingApprovedByHintTutorial(Vector2F) const override { return true; }
 };
 
+struct IdleSocialNetwork final : ISocialNetworkCommunicator {
+    UserProfilePtr ActiveProfile() const override { return nullptr; }
+    bool IsUserAuthorized() const override { return false; }
+    std::string SocialToken() const override { return {}; }
+    std::string SocialNetworkName() const override { return {}; }
+    tarvello::SocialNetworkName SocialNetworkType() const override { return {}; }
+    void Init() override {}
+    void Authorize(Callback<const AuthorizeResult&>) override {}
+    void Logout(Outcome) override {}
+    void ReportAchivmentProgress(Text, double, Callback<Text, bool, ISocialNetworkCommunicator&>) override {}
+    void PostMessage(Text, Outcome) override {}
+    void PostMessage(Text, TextureRef, Outcome) override {}
+    void PostMessage(Text, Text, Outcome) override {}
+    void LoadUserFriends(Callback<bool, const std::vector<UserProfilePtr>&, ISocialNetworkCommunicator&>) override {}
+    void InviteFriends(Text, Outcome) override {}
+};
+
 }  // namespace
 
 void BindIdleServices(TarvelloGameContext& context) {
@@ -185,6 +203,7 @@ void BindIdleServices(TarvelloGameContext& context) {
     binder.BindShared<ICasinoService, IdleCasino>();
     binder.BindShared<ICityGiftsService, IdleGifts>();
     binder.BindShared<IAdsService, IdleAds>();
+    binder.BindShared<ISocialNetworkCommunicator, IdleSocialNetwork>(SocialNetworkCommunicatorTypes::Secondary);
 
     binder.BindShared<IHardTutorial, IdleHardTutorial>();
     binder.BindShared<IHintTutorial, IdleHintTutorial>();

@@ -1,6 +1,8 @@
 #include <optional>
 
 #include "app/Launch.h"
+#include "client/ClientSettings.h"
+#include "core/framework/SettingsLibrary.h"
 #include "platform/engine/CommandLine.h"
 #include "platform/engine/Engine.h"
 #include "platform/log/LogFile.h"
@@ -23,7 +25,8 @@ int main(int count, char** arguments) try {
                    .WindowSize = options.WindowSize}};
 
     if (options.ServerUrl.empty()) {
-        localServer.emplace(server::ServerOptions{.DataFolder = folder.Path});
+        const bool hasConsole = SettingsOf(engine).Load<ClientSettings>("ClientSettings")->DebugConsole;
+        localServer.emplace(server::ServerOptions{.DataFolder = folder.Path, .Cheats = hasConsole});
         UseServer(engine, "Local", localServer->Url());
     } else {
         UseServer(engine, "Remote " + options.ServerUrl, options.ServerUrl);

@@ -2,6 +2,7 @@
 #include "app/settings/GameSettings.h"
 #include "app/settings/IBuildSettings.h"
 #include "client/ClientSettings.h"
+#include "client/console/DebugConsoleCommands.h"
 #include "client/input/InputLayerChecker.h"
 #include "client/input/MouseInputController.h"
 #include "client/input/TouchInputController.h"
@@ -69,12 +70,15 @@ void BindInput(TarvelloGameContext& context) {
 }  // namespace
 
 void BindClientServices(TarvelloGameContext& context) {
-    context.Binder().BindValue<ClientSettings>(context.Settings<ClientSettings>("ClientSettings"));
+    Injector& binder = context.Binder();
+    binder.BindValue<ClientSettings>(context.Settings<ClientSettings>("ClientSettings"));
     BindResources(context);
     BindSound(context);
     BindInput(context);
-    context.Binder().BindFresh<ILanguageData>();
-    context.Binder().BindFresh<LanguageObject>();
+
+    binder.BindFresh<ILanguageData>();
+    binder.BindFresh<LanguageObject>();
+    binder.BindShared<DebugConsoleCommands>();
 }
 
 }  // namespace tarvello

@@ -11,7 +11,7 @@
 #include "model/city/ICityMap.h"
 #include "model/construction/IConstructionController.h"
 #include "platform/log/Log.h"
-#include "roads/IRoadSketch.h"
+#include "roads/IRoadConstructor.h"
 
 namespace tarvello {
 

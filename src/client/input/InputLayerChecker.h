@@ -10,7 +10,7 @@ namespace tarvello {
 
 class IConstructionController;
 class IGameManager;
-class IRoadSketch;
+class IRoadConstructor;
 struct GameLoadingModel;
 struct IBuildSettings;
 
@@ -59,7 +59,7 @@ private:
     Inject<IBuildSettings> jBuildSettings{this};
     Inject<IGameManager> jGameManager{this};
     Inject<IConstructionController> jConstructionController{this};
-    Inject<IRoadSketch> jRoadConstructor{this};
+    Inject<IRoadConstructor> jRoadConstructor{this};
     Inject<IInputController> jInputController{this};
     Inject<GameLoadingModel> jGameLoadingModel{this};
 
