@@ -1,5 +1,7 @@
 #include "client/console/ConsolePages.h"
 
+#include <functional>
+
 #include "client/console/DebugConsoleCommands.h"
 #include "core/logging/Logging.h"
 #include "platform/values/Parse.h"
@@ -25,7 +27,7 @@ public:
         : ServiceCommand(service, std::move(title)), _action(action) {}
 
     bool Execute(IConsoleForm&) override {
-        (_service.*_action)();
+        std::invoke(_action, _service);
         return true;
     }
 
@@ -42,7 +44,7 @@ public:
     bool Execute(IConsoleForm& form) override {
         form.NumberInput(_input, _lastUserInput);
         if (!form.Button(_button)) return false;
-        if (const auto amount = TryParse<int>(_lastUserInput)) (_service.*_action)(*amount);
+        if (const auto amount = TryParse<int>(_lastUserInput)) std::invoke(_action, _service, *amount);
         return true;
     }
 

@@ -8,6 +8,7 @@
 #include "core/logging/IDebug.h"
 #include "core/logging/Logging.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IUserCity.h"
 #include "model/sectors/ICitySectorService.h"
 #include "net/IServerCommunicator.h"
 #include "net/cache/ILocalDataManager.h"

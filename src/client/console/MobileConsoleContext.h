@@ -4,6 +4,7 @@
 
 namespace tarvello {
 
+class Injector;
 struct ClientSettings;
 
 /// Fills the console of its node with the game's commands and switches it on, if the settings ask for one.
