@@ -6,19 +6,7 @@
 
 namespace tarvello {
 
-namespace {
-
-const RegisterComponents<ExtraLayoutStorage> registered;
-
-struct StoredItem : LayoutKeyExt, ExtraLayoutItem {
-    void Describe(Fields& fields) {
-        MainKey.Describe(fields);
-        ArabicSettings.Describe(fields);
-        fields("PrefabLink", PrefabLink);
-    }
-};
-
-}  // namespace
+static const RegisterComponents<ExtraLayoutStorage> registered;
 
 ExtraLayoutSettings ExtraLayoutSettings::Of(const Label& field) {
     return {field.FontSize(), field.AutoSizes(), field.Style().Wraps};
@@ -32,9 +20,15 @@ void LayoutKey::Describe(Fields& fields) {
     fields("PersistentParentType", PersistentParentType)("PersistentName", PersistentName);
 }
 
+void ExtraLayoutStorage::StoredItem::Describe(Fields& fields) {
+    MainKey.Describe(fields);
+    ArabicSettings.Describe(fields);
+    fields("PrefabLink", PrefabLink);
+}
+
 void ExtraLayoutStorage::Describe(Fields& fields) {
-    fields.Setter<std::vector<StoredItem>>("Settings", [this](const std::vector<StoredItem>& items) {
-        for (const StoredItem& item : items) SettingsListFull[item] = item;
+    fields("Settings", _stored).AfterRead([this] {
+        for (const StoredItem& item : _stored) SettingsListFull[item] = item;
         DummyCopy();
     });
 }

@@ -64,6 +64,13 @@ public:
     std::map<LayoutKeyExt, ExtraLayoutItem> SearchResult;
     std::string FilterPicker;
     bool EnableSearchResult = false;
+
+private:
+    struct StoredItem : LayoutKeyExt, ExtraLayoutItem {
+        void Describe(Fields& fields);
+    };
+
+    std::vector<StoredItem> _stored;
 };
 
 }  // namespace tarvello
