@@ -19,7 +19,8 @@ protected:
         Root().Instantiate(*Service<TemplateLibrary>().Build(R"(
             <Canvas><Image name="panel" sprite="white" size="100" anchor="BottomLeft" raycastTarget="true">
               <LongPressEventTriggerForGui DurationThreshold="0.5"/>
-            </Image></Canvas>)", "Panel.xml"));
+            </Image></Canvas>)",
+                                                             "Panel.xml"));
     }
 
     template <class Controller>

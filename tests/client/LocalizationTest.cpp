@@ -78,16 +78,16 @@ TEST_F(Localization, BrokenTextsDoNoHarm) {
 
 TEST_F(Localization, DurationsLeaveOutTheirEmptyUnits) {
     StartOn("en");
-    const std::pair<double, const char*> cases[] = {
-        {0, "None"}, {3725, "1h 2m 5s"}, {60, "1m "}, {1.5, "1s.500ms"}, {86400.9996, "1d 1s"}, {-5, ""}};
+    const std::pair<double, const char*> cases[] = {{0, "None"},       {3725, "1h 2m 5s"},    {60, "1m "},
+                                                    {1.5, "1s.500ms"}, {86400.9996, "1d 1s"}, {-5, ""}};
     for (const auto& [seconds, text] : cases) {
         EXPECT_EQ(Utility::CovertTimeFromSecond(seconds, true, LocalizationKeys::GetTimeLocalizeClass()), text);
     }
 }
 
 TEST(LanguageSheet, KeepsWhatIsQuotedAndSurvivesShortRows) {
-    auto languages = MLSFileReader::ReadLanguadesFormString("title\r\nkey, en ,ar\r\nA,\"x,\n\"\"y\"\"\",z\r\nB,only\r\n",
-                                                            MLSFileReader::FileType::Csv);
+    auto languages = MLSFileReader::ReadLanguadesFormString(
+        "title\r\nkey, en ,ar\r\nA,\"x,\n\"\"y\"\"\",z\r\nB,only\r\n", MLSFileReader::FileType::Csv);
     ASSERT_EQ(languages->size(), 2u);
     MLSLanguage& english = languages->front();
     EXPECT_EQ(english.LngName, "en");

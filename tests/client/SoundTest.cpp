@@ -46,7 +46,8 @@ protected:
 };
 
 TEST_F(Sound, EveryEffectAndTrackHasAClip) {
-    for (const SfxSoundTypes effect : EnumValues<SfxSoundTypes>()) EXPECT_TRUE(_clips->GetSfxClip(effect)) << EnumName(effect);
+    for (const SfxSoundTypes effect : EnumValues<SfxSoundTypes>())
+        EXPECT_TRUE(_clips->GetSfxClip(effect)) << EnumName(effect);
     for (const std::string& track : _clips->GetPlayList("GameScenePlaylist")->TrackNamesList) {
         EXPECT_TRUE(_clips->GetClip(track)) << track;
     }

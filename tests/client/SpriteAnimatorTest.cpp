@@ -41,7 +41,7 @@ protected:
 TEST_F(SpriteAnimation, EachModeHasItsOrderAndPauses) {
     using enum AnimationsPlayMode;
     const std::pair<AnimationsPlayMode, const char*> cases[] = {
-        {Loop, "1201201201"}, {LoopPause, "1200120012"}, {PingPong, "1221001221"},
+        {Loop, "1201201201"},          {LoopPause, "1200120012"},           {PingPong, "1221001221"},
         {PingPongPause, "1221000122"}, {PingPongDoublePause, "1222100012"},
     };
     for (const auto& [mode, frames] : cases) EXPECT_EQ(Watch(Make(mode), 10), frames) << EnumName(mode);
@@ -57,7 +57,8 @@ TEST_F(SpriteAnimation, FewerFramesKeepThePlaceInRange) {
 TEST_F(SpriteAnimation, AHarvesterDrivesOutAndBackOnce) {
     Node& node = Root().Instantiate(*Service<TemplateLibrary>().Build(R"(<Node>
         <FarmCropRenderSpriteMeshAnimator AnimationFrames="ui/plus ui/minus" IsPaused="true" Speed="2" EndPosition="-1 0 0"/>
-        </Node>)", "Harvester.xml"));
+        </Node>)",
+                                                                      "Harvester.xml"));
     auto& animator = node.Require<FarmCropRenderSpriteMeshAnimator>();
     std::string events;
     animator.QuarterPastCropSignal.AddListener(node, [&] { events += "half "; });

@@ -7,7 +7,8 @@
 
 namespace tarvello {
 
-static const RegisterComponents<SpriteMeshAnimatorPatternSetter, SpriteMeshAnimatorSetter, SpriteRenderSetter> registered;
+static const RegisterComponents<SpriteMeshAnimatorPatternSetter, SpriteMeshAnimatorSetter, SpriteRenderSetter>
+    registered;
 
 void SpriteMeshAnimatorPatternSetter::Describe(Fields& fields) {
     fields("Pattern", _pattern)("StartFrame", _startFrame)("EndFrame", _endFrame)("Target", _target);

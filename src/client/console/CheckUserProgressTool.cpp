@@ -31,7 +31,8 @@ void FakePlayerProfile::Describe(Fields& fields) {
 void CheckUserProgressTool::PostConstruct() {
     jSignalExperienceUpdate->AddListener(this, [this] { UpdateLog(ExperienceLog, &FakePlayerProfile::CurrentExp); });
     jSignalOnSoftCurrencyStateChanged->AddListener(this, [this] { UpdateLog(SoftLog, &FakePlayerProfile::KivoCoins); });
-    jSignalOnHardCurrencyStateChanged->AddListener(this, [this] { UpdateLog(HardLog, &FakePlayerProfile::PremiumCoins); });
+    jSignalOnHardCurrencyStateChanged->AddListener(this,
+                                                   [this] { UpdateLog(HardLog, &FakePlayerProfile::PremiumCoins); });
     jSignalOnGoldCurrencyStateChanged->AddListener(this, [this] { UpdateLog(GoldLog, &FakePlayerProfile::Gold); });
 }
 
@@ -65,7 +66,8 @@ void CheckUserProgressTool::LoadUserProfile(Callback<const FakePlayerProfile&> c
         jSerializer->DeserializeAsync<FakePlayerProfile>(body, {this, deliver});
     };
     const auto fail = [this](const ErrorData& error) { jServerCommunicator->OnRequestError(error); };
-    jServerRequest->SendRequest({.URL = "/v1/user", .SuccessCallback = {this, read}, .RequestErrorCallback = {this, fail}});
+    jServerRequest->SendRequest(
+        {.URL = "/v1/user", .SuccessCallback = {this, read}, .RequestErrorCallback = {this, fail}});
 }
 
 FakePlayerProfile CheckUserProgressTool::ClientFigures() const {

@@ -38,8 +38,12 @@ private:
 /// Asks for one number; a text that is none does nothing.
 class AmountCommand final : public ServiceCommand {
 public:
-    AmountCommand(Service& service, std::string title, std::string input, std::string button, void (Service::*action)(int))
-        : ServiceCommand(service, std::move(title)), _input(std::move(input)), _button(std::move(button)), _action(action) {}
+    AmountCommand(Service& service, std::string title, std::string input, std::string button,
+                  void (Service::*action)(int))
+        : ServiceCommand(service, std::move(title)),
+          _input(std::move(input)),
+          _button(std::move(button)),
+          _action(action) {}
 
     bool Execute(IConsoleForm& form) override {
         form.NumberInput(_input, _lastUserInput);
@@ -116,7 +120,8 @@ public:
         for (const LoggingChannel channel : EnumValues<LoggingChannel>()) {
             const LoggingChannel active = Logging::ActiveChannels();
             bool isOn = HasFlag(active, channel);
-            if (channel == LoggingChannel::None || !form.Checkbox(fmt::format("Add channel: {}", channel), isOn)) continue;
+            if (channel == LoggingChannel::None || !form.Checkbox(fmt::format("Add channel: {}", channel), isOn))
+                continue;
             Logging::SetActiveChannels(isOn ? active | channel : active & ~channel);
         }
         return false;

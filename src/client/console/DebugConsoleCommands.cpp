@@ -104,7 +104,8 @@ void DebugConsoleCommands::UnlockAll() {
     }
 
     const auto unlock = [this, deeds] {
-        jServerCommunicator->CheatAddProduct(LandDeed, Capped(deeds), {this, [this] { jUnlockSectorService->UnlockAllSectors(); }});
+        jServerCommunicator->CheatAddProduct(LandDeed, Capped(deeds),
+                                             {this, [this] { jUnlockSectorService->UnlockAllSectors(); }});
     };
     if (jPlayerProfile->PlayerResources().SoftCurrency() >= coins) return unlock();
     jServerCommunicator->PurchaseSoftCurrencyBundle(LargestCoinPackage, {this, unlock});

@@ -69,7 +69,8 @@ private:
     Inject<IHardTutorial> jHardTutorial{this};
     Inject<IHintTutorial> jHintTutorial{this};
     Inject<ILocalDataManager> jLocalDataManager{this};
-    Inject<ISocialNetworkCommunicator> jFacebookSocialNetworkCommunicator{this, SocialNetworkCommunicatorTypes::Secondary};
+    Inject<ISocialNetworkCommunicator> jFacebookSocialNetworkCommunicator{this,
+                                                                          SocialNetworkCommunicatorTypes::Secondary};
     Inject<IUnlockSectorService> jUnlockSectorService{this};
     Inject<Preferences> jPreferences{this};
     Inject<Application> jApplication{this};

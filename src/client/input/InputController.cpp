@@ -25,7 +25,9 @@ TouchHold InputController::HoldPress() const {
 
 TouchSwipe InputController::MovePress(Vec2 position) {
     const auto displacementSince = [&](Vec2 from) { return InputTools::ConvertDisplacement(*jScene, from - position); };
-    const auto exceedsTolerance = [this](Vec3 way) { return std::max(std::abs(way.x), std::abs(way.z)) > _swipeTolerance; };
+    const auto exceedsTolerance = [this](Vec3 way) {
+        return std::max(std::abs(way.x), std::abs(way.z)) > _swipeTolerance;
+    };
 
     // A slow pan stays within the tolerance in every frame, so the whole way counts too.
     const Vec3 step = displacementSince(std::exchange(_currentTouchPosition, position));

@@ -145,7 +145,8 @@ void InputLayerChecker::Tap(float milliseconds, Node* selectedUiObject) {
 
 void InputLayerChecker::TapBuilding(MapObjectView& view, float milliseconds) {
     if (milliseconds >= jBuildSettings->LongTouchDuration) return PushLongTapEvent(milliseconds, view);
-    if (milliseconds >= ShortestTapMilliseconds && IsAllowed(InputActionType::Tap)) jSignalOnMapObjectViewTap->Dispatch(view);
+    if (milliseconds >= ShortestTapMilliseconds && IsAllowed(InputActionType::Tap))
+        jSignalOnMapObjectViewTap->Dispatch(view);
 }
 
 void InputLayerChecker::TapGround(const RayHit& hit) {

@@ -7,7 +7,10 @@
 namespace tarvello {
 
 /// Tells once when its node has been pressed for long enough, and when the pointer leaves it.
-class LongPressEventTrigger : public Component, public IPointerDownHandler, public IPointerUpHandler, public IPointerExitHandler {
+class LongPressEventTrigger : public Component,
+                              public IPointerDownHandler,
+                              public IPointerUpHandler,
+                              public IPointerExitHandler {
 public:
     void Describe(Fields& fields) override;
 

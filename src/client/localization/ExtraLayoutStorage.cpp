@@ -58,7 +58,8 @@ std::vector<std::string> ExtraLayoutStorage::FindKey() const {
 void ExtraLayoutStorage::UseKey() {
     SearchResult.clear();
     for (const auto& entry : SettingsListFull) {
-        if (!FilterPicker.empty() && entry.first.MainKey.PersistentParentType == FilterPicker) SearchResult.insert(entry);
+        if (!FilterPicker.empty() && entry.first.MainKey.PersistentParentType == FilterPicker)
+            SearchResult.insert(entry);
     }
     EnableSearchResult = !SearchResult.empty();
 }

@@ -14,7 +14,8 @@ enum class FileType { Csv };
 
 using Languages = std::optional<std::vector<MLSLanguage>>;
 
-/// `progress` gets the share that has been read, after every field. Nothing comes of another type, or of a missing file.
+/// `progress` gets the share that has been read, after every field. Nothing comes of another type, or of a missing
+/// file.
 Languages ReadLanguadesFormString(std::string_view text, FileType type, const Callback<float>& progress = {});
 Languages ReadLanguadesFormFile(const std::filesystem::path& path, FileType type, const Callback<float>& progress = {});
 

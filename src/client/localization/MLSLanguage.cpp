@@ -27,7 +27,8 @@ MLSLanguage::MLSLanguage(std::string_view name) : LngName(Trim(name)) {
 
 MLSLanguage::MLSLanguage(const ILanguageData& data) : MLSLanguage(data.Language) {
     LngVersion = data.Version;
-    for (const LanguageObject& object : data.Objects) Add(static_cast<EMLSObjectType>(object.Type), object.Key, object.Value);
+    for (const LanguageObject& object : data.Objects)
+        Add(static_cast<EMLSObjectType>(object.Type), object.Key, object.Value);
 }
 
 void MLSLanguage::Describe(Fields& fields) {

@@ -18,10 +18,18 @@ constexpr float Margin = 16;
 constexpr size_t LongestText = 255;
 
 constexpr std::pair<ImGuiKey, Key> Keys[] = {
-    {ImGuiKey_Backspace, Key::Backspace}, {ImGuiKey_Delete, Key::Delete}, {ImGuiKey_Enter, Key::Enter},
-    {ImGuiKey_Tab, Key::Tab}, {ImGuiKey_LeftArrow, Key::Left}, {ImGuiKey_RightArrow, Key::Right},
-    {ImGuiKey_Home, Key::Home}, {ImGuiKey_End, Key::End}, {ImGuiKey_A, Key::A},
-    {ImGuiKey_C, Key::C}, {ImGuiKey_V, Key::V}, {ImGuiKey_X, Key::X},
+    {ImGuiKey_Backspace, Key::Backspace},
+    {ImGuiKey_Delete, Key::Delete},
+    {ImGuiKey_Enter, Key::Enter},
+    {ImGuiKey_Tab, Key::Tab},
+    {ImGuiKey_LeftArrow, Key::Left},
+    {ImGuiKey_RightArrow, Key::Right},
+    {ImGuiKey_Home, Key::Home},
+    {ImGuiKey_End, Key::End},
+    {ImGuiKey_A, Key::A},
+    {ImGuiKey_C, Key::C},
+    {ImGuiKey_V, Key::V},
+    {ImGuiKey_X, Key::X},
 };
 
 void Feed(ImGuiIO& io, const Input& input, Vec2 screenSize) {
@@ -109,7 +117,9 @@ void ConsoleWindow::Draw(DrawList& list) {
         _vertices.clear();
         for (const ImDrawVert& corner : part->VtxBuffer) {
             const ImVec4 tint = ImGui::ColorConvertU32ToFloat4(corner.col);
-            _vertices.push_back({{corner.pos.x, height - corner.pos.y, 0}, {corner.uv.x, corner.uv.y}, {tint.x, tint.y, tint.z, tint.w}});
+            _vertices.push_back({{corner.pos.x, height - corner.pos.y, 0},
+                                 {corner.uv.x, corner.uv.y},
+                                 {tint.x, tint.y, tint.z, tint.w}});
         }
         for (const ImDrawCmd& command : part->CmdBuffer) {
             const ImDrawIdx* first = part->IdxBuffer.Data + command.IdxOffset;

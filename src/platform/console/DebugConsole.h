@@ -25,7 +25,9 @@ public:
     void Hide();
 
     /// The middle of the entry or control of that label, while it is shown.
-    std::optional<Vec2> Locate(const std::string& label) const { return _window ? _window->Locate(label) : std::nullopt; }
+    std::optional<Vec2> Locate(const std::string& label) const {
+        return _window ? _window->Locate(label) : std::nullopt;
+    }
 
 private:
     void OnUpdate() override;

@@ -55,7 +55,8 @@ public:
     virtual void PostMessage(const std::string& message, Outcome callback) = 0;
     virtual void PostMessage(const std::string& message, TextureRef picture, Outcome callback) = 0;
     virtual void PostMessage(const std::string& message, const std::string& pictureUrl, Outcome callback) = 0;
-    virtual void LoadUserFriends(Callback<bool, const std::vector<UserProfilePtr>&, ISocialNetworkCommunicator&> callback) = 0;
+    virtual void LoadUserFriends(
+        Callback<bool, const std::vector<UserProfilePtr>&, ISocialNetworkCommunicator&> callback) = 0;
     virtual void InviteFriends(const std::string& message, Outcome callback) = 0;
 
     Signal<ISocialNetworkCommunicator&> OnInitializedSignal;
