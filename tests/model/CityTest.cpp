@@ -1,0 +1,36 @@
+#include "model/CityTest.h"
+
+#include "mapview/IMapObjectsGenerator.h"
+#include "model/attentions/BuildingAttentionPolicy.h"
+#include "model/construction/BaseConstructor.h"
+#include "model/objects/MapObjectSignals.h"
+
+namespace tarvello {
+
+MapObjectPtr CityTest::Sketch(int type, BusinessSectorsTypes sector, Vec2i cell) {
+    const MapObjectPtr object = Get<IMapObjectsGenerator>().GetMapObjectModel(Id_IMapObjectType{type}, 0);
+    object->MapID = Get<TemporaryMapIds>().Next();
+    object->SectorId = GetBusinessSectorId(sector);
+    object->MapPosition = cell;
+    Get<MapObjectAddedSignal>().Dispatch(cell, object, {});
+    return object;
+}
+
+MapObjectPtr CityTest::Build(int type, BusinessSectorsTypes sector, Vec2i cell) {
+    const MapObjectPtr building = Sketch(type, sector, cell);
+    Map(sector).MountObject(building, cell);
+    return building;
+}
+
+void CityTest::WaitUntilBuilt(const MapObjectPtr& building) {
+    Await("the construction", [&] { return building->IsConstructed() && building->IsConstructFinished(); });
+    WaitForServer();
+}
+
+AttentionsTypes CityTest::Attention(const MapObjectPtr& building) {
+    const auto policy = CreateAttentionPolicy(GetContext().Binder(), building->ClassId());
+    policy->Initialize(building);
+    return GetOnlyHighest(policy->CalculateAttention().AttentionType);
+}
+
+}  // namespace tarvello

@@ -1,0 +1,160 @@
+#include "model/CityTest.h"
+#include "model/production/IAgroFieldBuilding.h"
+#include "model/production/IProductionBuilding.h"
+#include "model/production/ProductionSignals.h"
+#include "net/IServerCommunicator.h"
+
+namespace tarvello {
+namespace {
+
+struct Production : CityTest {
+    /// A sawmill beside the iron mine's road, and a plant that powers it.
+    void StartWithSawmill(server::PlayerSetup player = {}) {
+        player.Level = 10;
+        player.Premium = 20;
+        player.Products.insert({{Logs, 8}, {Planks, 2}, {Nails, 2}});
+        player.Buildings = {{Sawmill, 5, 22}, {PowerPlant, 9, 22, 0, 4}};
+        StartGame(Settled(player));
+    }
+
+    IProductionBuilding& Mill() { return *First<IProductionBuilding>(Sawmill); }
+    ProduceSlotPtr Slot(size_t number) { return Mill().CurrentProduceSlots.at(number - 1); }
+
+    static RecipePtr RecipeFor(const RecipeList& recipes, int product) {
+        return *std::ranges::find(recipes, Id_Product{product}, &ProducingItemData::OutcomingProducts);
+    }
+
+    void Make(int product, size_t slot) {
+        Mill().StartProduceGood(RecipeFor(Mill().AvailableProducingGoods(), product), Slot(slot));
+    }
+
+    void AwaitTimeLeft(size_t slot, float seconds) {
+        Await("the job to get on", [&] { return Slot(slot)->CurrentProducingTime <= seconds; });
+    }
+
+    void Collect(size_t slot) {
+        Await("the product", [&] { return Slot(slot)->IsFinishedProduce(); });
+        Mill().ShipProduct(Slot(slot));
+        WaitForServer();
+    }
+};
+
+TEST_F(Production, AFactoryQueuesItsJobsSellsItsSlotsAndResumesAfterARestart) {
+    StartWithSawmill();
+    for (const auto& [slot, price] : {std::pair{2, 2}, {3, 4}}) {
+        EXPECT_EQ(Slot(slot)->UnlockPremiumPrice, price);
+        Mill().UnlockSlot(Slot(slot));
+    }
+    EXPECT_EQ(Wallet().HardCurrency(), 14);
+    EXPECT_EQ(Mill().CurrentProduceSlots.size(), 3u);
+
+    Make(Furniture, 1);
+    AwaitTimeLeft(1, 40);
+    const float ahead = Slot(1)->CurrentProducingTime;
+    Make(Planks, 2);
+    EXPECT_EQ(Slot(2)->CurrentProducingTime, ahead + 30);
+    Collect(1);
+    EXPECT_NEAR(Slot(2)->CurrentProducingTime, 30, 2);
+
+    RestartGame();
+    EXPECT_TRUE(Mill().IsProduced());
+    Collect(2);
+    EXPECT_EQ(std::pair(Stored(Furniture), Stored(Planks)), std::pair(1, 1));
+    EXPECT_EQ(Experience(), 18);
+}
+
+TEST_F(Production, SkippingAWaitingJobLeavesTheRunningOneAndSkippingThatMovesTheQueueUp) {
+    StartWithSawmill();
+    Mill().UnlockSlot(Slot(2));
+    Mill().UnlockSlot(Slot(3));
+    for (const size_t slot : {1, 2, 3}) Make(Planks, slot);
+    AwaitTimeLeft(1, 20);
+
+    Mill().SkipSlot(Slot(2));
+    EXPECT_LE(Slot(1)->CurrentProducingTime, 20);
+    Mill().SkipSlot(Slot(1));
+    EXPECT_EQ(Slot(3)->CurrentProducingTime, 30);
+    EXPECT_EQ(Stored(Planks), 4);
+}
+
+TEST_F(Production, AJobThatEndedWhileTheGameWasClosedCanBeCollected) {
+    StartWithSawmill({.StatusEffects = {{2, 3600}}});
+    Make(Planks, 1);
+    EXPECT_EQ(Slot(1)->CurrentProducingTime, 22.5f) << "Well-fed workers take a quarter less";
+    WaitForServer();
+    Clock().Advance(60);
+    RestartGame();
+    Collect(1);
+    EXPECT_EQ(Stored(Planks), 3);
+}
+
+TEST_F(Production, NewBuildingsHaveSlotsOfTheirOwnAndAnUpgradeOpensOneMore) {
+    StartWithSawmill({.Coins = 9000, .Products = {{IronBar, 2}, {Bricks, 2}}});
+    const auto first = Build(LumberCamp, Industry, {12, 10})->As<IProductionBuilding>();
+    const auto second = Build(LumberCamp, Industry, {14, 10})->As<IProductionBuilding>();
+    WaitUntilBuilt(second);
+    first->UnlockSlot(first->CurrentProduceSlots.at(1));
+    EXPECT_EQ(first->CurrentProduceSlots.size(), 3u);
+    EXPECT_EQ(second->CurrentProduceSlots.size(), 2u);
+
+    for (const ProductForUpgrade& need : Mill().ProductsForUpgrade) {
+        Wallet().RemoveProduct(need.ProductID, need.ProductsCount);
+        Get<IServerCommunicator>().PushUpgradeProduct(LazyMapId(Mill()), need.ProductID, {});
+    }
+    Map(Industry).UpgradeObject(Mill().MapID);
+    WaitUntilBuilt(Mill().shared_from_this());
+    ASSERT_EQ(Mill().CurrentProduceSlots.size(), 3u);
+    EXPECT_TRUE(Slot(2)->IsUnlocked);
+    EXPECT_FALSE(Slot(3)->IsUnlocked);
+    EXPECT_EQ(Slot(3)->UnlockPremiumPrice, 4);
+}
+
+TEST_F(Production, ACropChangesHalfwayAndIsHarvestedIntoTheWarehouse) {
+    StartGame(Settled({.Level = 10, .Products = {{Corn, 1}}}));
+    const auto field = Build(FarmField, Farm, {20, 2})->As<IAgroFieldBuilding>();
+    WaitUntilBuilt(field);
+
+    Scope listening;
+    std::vector<float> changesAt;
+    Get<OnChangeGrowingState>().AddListener(listening, [&] { changesAt.push_back(field->GrowingTimeLeft()); });
+    field->StartGrowing(RecipeFor(field->AvailableAgroProducts(), Corn));
+    field->Harvest();
+    EXPECT_EQ(Stored(Corn), 0);
+    Await("the crop", [&] { return field->CurrentState() == AgriculturalFieldState::Completed; });
+    ASSERT_EQ(changesAt.size(), 3u);
+    EXPECT_NEAR(changesAt[1], 50, 1);
+
+    field->Harvest();
+    EXPECT_EQ(Stored(Corn), 2);
+    EXPECT_EQ(field->CurrentState(), AgriculturalFieldState::Empty);
+}
+
+TEST_F(Production, ALoadedCropIsSkippedWithoutRipeningTheNextAndItsGemsReachTheWallet) {
+    StartGame(Settled({.Level = 10, .Products = {{Corn, 1}}, .Buildings = {{FarmField, 20, 2}}}));
+    const auto plant = [&](IAgroFieldBuilding& field) {
+        field.StartGrowing(RecipeFor(field.AvailableAgroProducts(), Corn));
+    };
+    plant(*First<IAgroFieldBuilding>(FarmField));
+    WaitForServer();
+    RestartGame();
+
+    const auto field = First<IAgroFieldBuilding>(FarmField);
+    ASSERT_EQ(field->CurrentState(), AgriculturalFieldState::FirstGrowthPhase);
+    const int gems = Wallet().KivoGems();
+    Server().Inject({.Path = "/v1/factory/agricultural-field/*",
+                     .Method = "PUT",
+                     .Kind = server::FaultKind::GarbledBody,
+                     .Body = R"({"kivo_gems": 3})"});
+    field->SkipGrowingTimer(1);
+    field->Harvest();
+    WaitUntil("the harvest", [&] { return !field->IsHarvesting(); });
+    plant(*field);
+    RunFor(3);
+    EXPECT_EQ(field->CurrentState(), AgriculturalFieldState::FirstGrowthPhase);
+    EXPECT_EQ(Wallet().KivoGems(), gems + 3);
+    RestartGame();
+}
+
+}  // namespace
+
+}  // namespace tarvello
