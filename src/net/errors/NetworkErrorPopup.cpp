@@ -39,6 +39,7 @@ void NetworkErrorPopup::Initialize(PopupSettingsPtr settings) {
     BasePopupView::Initialize(settings);
     _titleField->SetText(settings->Title);
     _messageField->SetTerm(settings->Message);
+    if (_messageField->Text().empty()) _messageField->SetText(settings->Message);  // It is a sentence, not a term.
     _tryContinueButton->GetNode().SetActive(IsVisibleTryContinueButton);
 }
 

@@ -1,0 +1,93 @@
+#include "client/resources/IResourcesManager.h"
+#include "client/resources/ResourceSignals.h"
+#include "harness/PlayTest.h"
+#include "net/errors/NetworkErrorPopup.h"
+#include "platform/storage/DataFolder.h"
+#include "platform/storage/Files.h"
+#include "platform/storage/Preferences.h"
+
+namespace tarvello {
+namespace {
+
+using testing::HasSubstr;
+
+/// The server has a copy of the bundles, which a test may spoil.
+class Bundles : public PlayTest {
+protected:
+    void UseRemoteBundles() {
+        std::filesystem::copy(ServerSetup.BundlesFolder, _copy.Path(), std::filesystem::copy_options::recursive);
+        ServerSetup.BundlesFolder = _copy.Path();
+        ServerSetup.NewPlayers = Settled();
+        OverrideSettings("BuildSettings", R"({"ResourcesPolicyType": "RemoteAssetBundles"})");
+        Service<Preferences>().SetInt("UserAgreementFlagKey", 1);
+    }
+
+    std::filesystem::path Served(std::string_view name) const { return _copy.Path() / "StandaloneLinux64" / name; }
+
+    std::string WaitForErrorPopup() {
+        WaitUntil(
+            "the error popup", [&] { return Root().GetInChildren<NetworkErrorPopup>() != nullptr; }, 60, 0.1);
+        RunFor(1);
+        return TextOf(Find<NetworkErrorPopup>().GetNode());
+    }
+
+    void ExpectArt() {
+        EXPECT_TRUE(Get<IResourcesManager>().GetProductSprite(Id_Product{424}));
+        EXPECT_EQ(Find("GlobalMap").ChildCount(), 1);
+    }
+
+    TempFolder _copy;
+};
+
+TEST_F(Bundles, ThatComeWithTheGameAreCountedAndGiveTheArt) {
+    ServerSetup.NewPlayers = Settled();
+    Service<Preferences>().SetInt("UserAgreementFlagKey", 1);
+    Launch();
+    std::string steps;
+    const Scope test;
+    Get<BundlesLoadingStartedSignal>().AddListener(test, [&](int count) { steps += fmt::format("of {}:", count); });
+    Get<BundleLoadedSignal>().AddListener(test, [&](int count) { steps += fmt::format(" {}", count); });
+    Get<GameResourcesLoadedSignal>().AddListener(test, [&] { steps += " ready"; });
+    WaitUntilReady();
+
+    EXPECT_EQ(steps, "of 4: 1 2 3 4 ready");
+    ExpectArt();
+}
+
+TEST_F(Bundles, ComeFromTheCacheUnlessItsCopyIsDamaged) {
+    UseRemoteBundles();
+    StartGame();
+
+    std::filesystem::remove(Served("buildings_configs"));
+    Files::Write(Service<DataFolder>() / "bundles/products_icons.bundle", "damaged");
+    RestartGame();
+    ExpectArt();
+}
+
+TEST_F(Bundles, ThatFailThreeTimesEndInAPopupWhichReloads) {
+    UseRemoteBundles();
+    std::filesystem::rename(Served("map_global"), Served("away"));
+    Launch();
+
+    const std::string popup = WaitForErrorPopup();
+    EXPECT_THAT(popup, HasSubstr("Asset Bundles Error"));
+    EXPECT_THAT(popup, HasSubstr("Can't load remote bundle [map_global] with [3] attempts"));
+    EXPECT_EQ(Logged().Count("There is no bundle at"), 3);
+    EXPECT_TRUE(Logged().TakeError("There is no bundle at"));
+    Shot("bundles-error");
+
+    std::filesystem::rename(Served("away"), Served("map_global"));
+    ClickOn("NetworkError/reload");
+    WaitUntilReady();
+    ExpectArt();
+}
+
+TEST_F(Bundles, WithoutAManifestEndInAPopup) {
+    UseRemoteBundles();
+    Files::Write(Served("StandaloneLinux64"), *Files::Read(Served("storyline")));
+    Launch();
+    EXPECT_THAT(WaitForErrorPopup(), HasSubstr("Manifest is null"));
+}
+
+}  // namespace
+}  // namespace tarvello

@@ -1,0 +1,89 @@
+#include "client/input/InputLayerChecker.h"
+#include "harness/CityTest.h"
+#include "mapview/MapObjectView.h"
+#include "platform/templates/TemplateLibrary.h"
+#include "ui/framework/WindowSignals.h"
+
+namespace tarvello {
+namespace {
+
+constexpr int Warehouse = 27;
+
+/// Notes the input's signals, each run of one as a single word.
+class MapInput : public CityTest {
+protected:
+    void SetUp() override {
+        StartGame();
+        Get<ShowWindowSignal>().RemoveAllListeners();  // A panel would cover the map.
+        Note<SignalOnMapObjectViewTap>("tap");
+        Note<SignalOnLongTapMapObjectView>("long");
+        Note<SignalDragObject>("drag");
+        Note<SignalOnUiTap>("ui");
+        Note<SignalOnPinch>("pinch");
+        LookAt(ViewOf(Warehouse));
+    }
+
+    template <class Heard>
+    void Note(std::string word) {
+        Get<Heard>().AddListener(_test, [this, word] {
+            if (!_heard.ends_with(word + ' ')) _heard += word + ' ';
+        });
+    }
+
+    std::string Heard() {
+        RunFor(2);
+        return std::exchange(_heard, {});
+    }
+
+    Vec2 Building() { return AtBuilding(ViewOf(Warehouse)); }
+
+    Scope _test;
+    std::string _heard;
+};
+
+TEST_F(MapInput, APressOnABuildingTapsPansOrLifts) {
+    Hold(Building(), 0.3);
+    EXPECT_EQ(Heard(), "tap ");
+
+    const Vec2 start = Building();
+    Drag(start, start + Vec2{150, 0}, 2);
+    EXPECT_EQ(Heard(), "") << "a slow pan neither taps nor lifts";
+    EXPECT_NEAR(Building().x, start.x + 150, 40);
+
+    Press(Building());
+    RunFor(0.7);
+    GlideTo(Building() + Vec2{80, 0});
+    Release();
+    EXPECT_EQ(Heard(), "long drag ");
+}
+
+TEST_F(MapInput, APressThatBeginsOnTheInterfaceNeverMovesTheMap) {
+    Root().Instantiate(*Service<TemplateLibrary>().Build(R"(<Canvas sortOrder="99">
+        <Image name="cover" sprite="white" size="100" anchor="Center" raycastTarget="true"/></Canvas>)",
+                                                         "Cover.xml"));
+    const Vec2 start = Building();
+
+    Scroll(At("cover"), 2);
+    Drag(At("cover"), At("cover") + Vec2{300, 0});
+    EXPECT_EQ(Heard(), "ui ");
+    EXPECT_EQ(Building(), start);
+}
+
+TEST_F(MapInput, ALessonCanBarEverything) {
+    Get<InputLayerChecker>().CurrentInputState = {InputActionType::None};
+    const Vec2 start = Building();
+
+    Hold(start, 0.1);
+    Hold(start, 1);
+    Drag(start, start + Vec2{300, 0});
+    Scroll(start, 2);
+    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(Building(), start);
+
+    Get<InputLayerChecker>().CurrentInputState = InputState::CreateDefault();
+    Scroll(start, 2);
+    EXPECT_EQ(Heard(), "pinch ");
+}
+
+}  // namespace
+}  // namespace tarvello
