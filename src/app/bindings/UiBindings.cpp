@@ -4,8 +4,10 @@
 #include "ui/framework/UIMediatorContainer.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/loader/LoaderPanelMediator.h"
+#include "ui/popups/NotEnoughResourcesPopupView.h"
 #include "ui/popups/PopupsManager.h"
 #include "ui/rewards/RewardSignals.h"
+#include "ui/tooltips/TooltipData.h"
 #include "ui/widgets/PriceButton.h"
 #include "ui/world/WorldSpaceCanvas.h"
 
@@ -25,6 +27,8 @@ void BindUi(TarvelloGameContext& context) {
 
     binder.BindValue<IWorldSpaceCanvas>(context.SceneObject<WorldSpaceCanvas>());
     binder.BindSignals<SignalOnFastFinishButtonActivated, SignalOnSkipPriceChanged>();
+    binder.BindSignals<SignalOnNeedToShowTooltip, SignalOnNeedToHideTooltip, SignalOnNeedToDisableTooltip,
+                       SignalShowNotEnoughtResourcesPanel, SignalShowThereIsNoVideoPanel>();
 }
 
 }  // namespace tarvello

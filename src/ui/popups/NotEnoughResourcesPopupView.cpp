@@ -1,0 +1,119 @@
+#include "ui/popups/NotEnoughResourcesPopupView.h"
+
+#include "model/city/IUserCity.h"
+#include "model/icons/IIconProvider.h"
+#include "model/products/IProductService.h"
+#include "net/IServerCommunicator.h"
+#include "net/player/IPlayerProfile.h"
+#include "net/player/IPlayerResources.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/graphics/Label.h"
+#include "platform/json/Fields.h"
+#include "social/analytics/IKivoAnalytics.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/popups/IPopupManager.h"
+#include "ui/popups/StandardPopupSettings.h"
+#include "ui/widgets/ItemContainer.h"
+#include "ui/widgets/ProductCountCard.h"
+
+namespace tarvello {
+
+namespace {
+
+const RegisterComponents<NotEnoughResourcesPopupView> registered;
+
+constexpr Id_Product NoProduct{-9999};
+
+}  // namespace
+
+NotEnoughResourcesPopupSettings::NotEnoughResourcesPopupSettings(tarvello::Price price)
+    : BasePopupSettings(TypeId::Of<NotEnoughResourcesPopupView>()), Price(std::move(price)) {}
+
+void NotEnoughResourcesPopupView::Describe(Fields& fields) {
+    BasePopupView::Describe(fields);
+    fields("Container", _container)("CostTest", _costTest)("PanelRect", _panelRect);
+    fields("BuyButton", _buyButton)("TradeButton", _tradeButton);
+    fields("MinPanelWidth", _minPanelWidth)("MaxPanelWidth", _maxPanelWidth)("ItemsLimit", _itemsLimit);
+}
+
+void NotEnoughResourcesPopupView::Initialize(PopupSettingsPtr settings) {
+    BasePopupView::Initialize(std::move(settings));
+    jSignalShowNotEnoughtResourcesPanel->Dispatch();
+
+    _missing = {};
+    _container->ClearCurrentItems();
+    if (const Price& price = Settings<NotEnoughResourcesPopupSettings>().Price; price.IsNeedProducts()) {
+        for (const auto& [id, required] : price.ProductsPrice) {
+            AddCard(id, required - jPlayerProfile->PlayerResources().GetProductCount(id));
+        }
+    }
+    _costTest->SetText(std::to_string(_missing.BuyPrice));
+    _panelRect->SetWidth(_container->Count() < _itemsLimit ? _minPanelWidth : _maxPanelWidth);
+
+    _buyButton->OnClick.AddListener(WhileOpen(), this, &NotEnoughResourcesPopupView::OnBuy);
+    _tradeButton->OnClick.AddListener(WhileOpen(), this, &NotEnoughResourcesPopupView::OnGoTo);
+    jSignalShowThereIsNoVideoPanel->AddListener(WhileOpen(), this, &NotEnoughResourcesPopupView::Hide);
+}
+
+void NotEnoughResourcesPopupView::AddCard(Id_Product id, int missing) {
+    const Product* product = missing > 0 ? jProductService->GetProduct(id) : nullptr;
+    if (!product) return;
+
+    auto& card = _container->AddItem<ProductCountCard>();
+    card.Initialize({.ProductObject = product,
+                     .ProductSprite = jIconProvider->GetProductSprite(id),
+                     .SpecialOrderSprite = jIconProvider->GetSpecialOrderIcon(product->SpecialOrder),
+                     .ProductsCount = missing});
+    card.ForwardTooltips({WhileOpen(), this, &NotEnoughResourcesPopupView::Hide});
+    _missing.ProductsList.Set(id, missing);
+    _missing.BuyPrice += product->HardPrice * missing;
+}
+
+void NotEnoughResourcesPopupView::Show(Callback<PopupResult> callback) {
+    _callback = std::move(callback);
+    BasePopupView::Show({this, [this](PopupResult result) { std::exchange(_callback, {})(result); }});
+}
+
+void NotEnoughResourcesPopupView::Hide() {
+    jSignalOnUIAction->Dispatch({UiActionType::Hide, "NotEnoughtResources", UiElementType::Popup});
+    jSignalOnNeedToHideTooltip->Dispatch();
+    CurrentPopupResult = PopupResult::Hide;
+    BasePopupView::Hide();
+}
+
+void NotEnoughResourcesPopupView::OnBuy() {
+    jSignalOnUIAction->Dispatch({UiActionType::Click, "Confirm_NotEnoughtResources", UiElementType::Button});
+    if (jPlayerProfile->PlayerResources().HardCurrency() < _missing.BuyPrice) {
+        jPopupManager->Show(NotEnoughMoneyPopupSettings{PriceType::Hard, _missing.BuyPrice});
+        return Hide();
+    }
+
+    const auto onAnswer = [this, missing = _missing, caller = std::exchange(_callback, {})](PopupResult result) {
+        if (result == PopupResult::Ok) Purchase(missing);
+        caller(result == PopupResult::Ok ? PopupResult::Ok : PopupResult::Cancel);
+    };
+    Hide();
+    jPopupManager->Show(PurchaseByPremiumPopupSettings{_missing.BuyPrice}, {this, onAnswer});
+}
+
+void NotEnoughResourcesPopupView::Purchase(const MissingProductsInfo& missing) {
+    IPlayerResources& resources = jPlayerProfile->PlayerResources();
+    jServerCommunicator->PurchaseProducts(jPlayerProfile->UserCity->Id, missing.ProductsList, {});
+    resources.AddProducts(missing.ProductsList);
+    resources.BuyHardCurrency(missing.BuyPrice);
+
+    std::string ids;
+    for (const auto& [id, count] : missing.ProductsList) ids += id.ToString() + ' ';
+    jKivoAnalytics->OnPlayerCurrenciesDecrease(CurencyType::Bucks, missing.BuyPrice,
+                                               CurrenciesSpendingPlace::NotEnoughtResourcesBuy, ids);
+    jSignalOnBuyMissingProductsAction->Dispatch(missing);
+}
+
+void NotEnoughResourcesPopupView::OnGoTo() {
+    jUIManager->HideAll();
+    jProductService->GoToShop(_missing.ProductsList.empty() ? NoProduct : _missing.ProductsList.begin()->first);
+    Hide();
+}
+
+}  // namespace tarvello
