@@ -6,6 +6,7 @@
 namespace tarvello {
 
 class CityMapView;
+class HighlightController;
 class IConstructionController;
 class IGameManager;
 class IHardTutorial;
@@ -49,6 +50,9 @@ class CityMapMediator final : public AMediator<CityMapView> {
     Inject<SignalOnSubSectorUnlocked> jSignalOnSubSectorUnlocked{this};
     Inject<SignalOnLockedSubSectorTap> jSignalOnLockedSubSectorTap{this};
     Inject<ShowWindowSignal> jShowWindowSignal{this};
+
+    // Made now, so that it hears of the build mode before any building does: a grey city stays opaque.
+    Inject<HighlightController> jHighlightController{this};
 };
 
 }  // namespace tarvello

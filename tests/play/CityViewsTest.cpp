@@ -1,0 +1,276 @@
+#include <gmock/gmock.h>
+#include "harness/CityTest.h"
+#include "app/IGameManager.h"
+#include "mapview/MapObjectView.h"
+#include "mapview/IMapObjectsGenerator.h"
+#include "mapview/bubbles/ReadyProductsComponent.h"
+#include "mapview/camera/IGameCamera.h"
+#include "mapview/coverage/HighlightController.h"
+#include "mapview/land/LockedSubMapView.h"
+#include "mapview/maps/CityMapView.h"
+#include "mapview/maps/GlobalCityMapView.h"
+#include "mapview/sites/ConstructionComponent.h"
+#include "mapview/sites/MapObjectProgressBarComponent.h"
+#include "model/city/ICityMap.h"
+#include "model/construction/IConstructionController.h"
+#include "model/objects/IMapObjectsData.h"
+#include "model/production/IAgroFieldBuilding.h"
+#include "model/sectors/ICitySectorService.h"
+#include "net/player/IPlayerProfile.h"
+#include "net/player/IPlayerResources.h"
+#include "platform/render/SpriteRenderer.h"
+#include "ui/framework/WindowSignals.h"
+#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/world/ConstructionProgressBar.h"
+
+namespace tarvello {
+
+namespace {
+
+using enum BusinessSectorsTypes;
+using testing::ElementsAre;
+
+constexpr int Warehouse = 27, Apartments = 56, School = 69, Smelter = 97, IronMine = 105, Field = 127, Duplex = 142,
+              Cottage = 143, PowerPlant = 148, Casino = 150, Restaurant = 151;
+constexpr Id_Product IronOre{157}, Wheat{177};
+
+class CityViews : public CityTest {
+protected:
+    /// A street of homes in the Town, and a powered mine beside an unpowered smelter.
+    void StartCity(server::PlayerSetup player = {}) {
+        player.Level = player.Level.value_or(9);
+        player.Coins = 50'000;
+        player.Roads.push_back({1, 1, 7, 16, 7});
+        player.Buildings.insert(player.Buildings.end(), {{Cottage, 2, 8, 1}, {Apartments, 7, 8, 3}, {School, 10, 5},
+                                                         {PowerPlant, 6, 19, 0, 3}, {Smelter, 7, 22}});
+        StartGame(Settled(player));
+
+        // Panels are only noted: what they show is their own tests' business.
+        Get<ShowWindowSignal>().RemoveAllListeners();
+        Get<ShowWindowSignal>().AddListener(_listening, [this](TypeId panel, const auto&) { _panels.emplace_back(panel.Name()); });
+        Get<AddRewardItemSignal>().AddListener(_listening, [this](const AddItemSettings& item) {
+            _flights.push_back(fmt::format("{} {}", item.Target, item.AmountText));
+        });
+    }
+
+    std::vector<std::string> PanelsOpenedBy(int buildingType) {
+        ClickBuilding(ViewOf(buildingType));
+        RunFor(1);
+        return std::exchange(_panels, {});
+    }
+
+    MapObjectView& Build(int type, BusinessSectorsTypes sector, Vec2i cell) {
+        Construction().CreateMapObject(Id_IMapObjectType{type}, sector, {});
+        MapObjectView& view = *Construction().SelectedObjectView();
+        LookAt(view);
+        Press(AtBuilding(view));
+        GlideTo(AtCellOf(sector, cell));
+        RunFrames(3);
+        Release();
+        Construction().ConfirmChangeObject();
+        WaitForServer();
+        return view;
+    }
+
+    IConstructionController& Construction() { return Get<IConstructionController>(); }
+    static std::string Wears(const MapObjectView& view) { return view.MainSprite->GetMaterial()->Name; }
+    static bool ShowsSite(const MapObjectView& view) {
+        return view.GetCachedComponent<ConstructionComponent>()->ConstructView() && !view.MainSprite->IsEnabled();
+    }
+
+    Scope _listening;
+    std::vector<std::string> _panels;
+    std::vector<std::string> _flights;
+};
+
+TEST_F(CityViews, EveryTypeAndLevelOfTheBalanceHasAViewThatSuitsIt) {
+    StartCity();
+    for (const MapObjectPtr& prototype : Get<IMapObjectsData>().MapObjects()) {
+        if (prototype->MapObjectType() == MapObjectintTypes::GroundBlock) continue;
+        MapObjectView* view = Get<IMapObjectsGenerator>().GetMapObjectView(prototype->Id());
+        ASSERT_TRUE(view) << prototype->Id().ToString();
+        EXPECT_EQ(view->ObjectTypeId, prototype->ObjectTypeID);
+        EXPECT_NO_THROW(view->InitializeView(prototype)) << prototype->Id().ToString();
+        view->DisposeView();
+    }
+}
+
+TEST_F(CityViews, AClickPunchesABuildingAndOpensWhatSuitsItsState) {
+    StartCity();
+    MapObjectView& cottage = ViewOf(Cottage);
+    ClickBuilding(cottage);
+    RunFor(0.08);
+    EXPECT_GT(cottage.GetNode().LocalScale().x, 1.02f);
+    RunFor(0.4);
+    EXPECT_FLOAT_EQ(cottage.GetNode().LocalScale().x, 1);
+    EXPECT_THAT(std::exchange(_panels, {}), ElementsAre("DwellingPanelView"));
+    Shot("city-town");
+
+    EXPECT_THAT(PanelsOpenedBy(Duplex), ElementsAre()) << "it has no road";
+    EXPECT_THAT(PanelsOpenedBy(IronMine), ElementsAre("MinePanelView"));
+    Shot("city-industry");
+    EXPECT_THAT(PanelsOpenedBy(Warehouse), ElementsAre("WarehouseView"));
+    Shot("city-landmarks");
+    EXPECT_TRUE(ShowsSite(ViewOf(Casino)));
+    EXPECT_THAT(PanelsOpenedBy(Casino), ElementsAre("RepairBuildingPanel"));
+    EXPECT_THAT(PanelsOpenedBy(Restaurant), ElementsAre("RepairBuildingPanel"));
+}
+
+TEST_F(CityViews, ARepairedRestaurantOpensItsOwnPanel) {
+    StartCity({.AllRepaired = true});
+    EXPECT_THAT(PanelsOpenedBy(Restaurant), ElementsAre("RestaurantPanelView"));
+    Shot("city-repaired");
+}
+
+TEST_F(CityViews, AHeldBuildingSnapsToCellsWarnsOfNeighboursAndGoesBackWhenCancelled) {
+    StartCity();
+    MapObjectView& cottage = ViewOf(Cottage);
+    LiftBuilding(cottage);
+    EXPECT_EQ(Wears(ViewOf(Apartments)), "translucent");
+
+    GlideTo(AtCellOf(Town, {3, 3}));
+    EXPECT_EQ(cottage.GridPosition(), Vec2i(3, 3));
+    EXPECT_EQ(Wears(cottage), "building_free");
+    Shot("moving-free");
+    GlideTo(AtCellOf(Town, {6, 8}));
+    EXPECT_EQ(Wears(cottage), "building_occupied");
+    Shot("moving-occupied");
+
+    const Vec2 before = AtCellOf(Town, {0, 0});
+    GlideTo({1270, 360}, 1);
+    EXPECT_LT(AtCellOf(Town, {0, 0}).x, before.x - 10) << "the map scrolls at the screen's edge";
+
+    Release();
+    Construction().CancelChangeObject();
+    EXPECT_EQ(cottage.GridPosition(), Vec2i(2, 8));
+    EXPECT_EQ(Wears(cottage), "default");
+    EXPECT_EQ(Wears(ViewOf(Apartments)), "default");
+}
+
+TEST_F(CityViews, ANewBuildingIsASiteWithATimerUntilItIsFinished) {
+    StartCity();
+    MapObjectView& mine = Build(IronMine, HeavyIndustry, {3, 22});
+    MapObjectView& plant = Build(PowerPlant, HeavyIndustry, {1, 22});
+    const auto barOf = [](MapObjectView& view) { return view.GetCachedComponent<MapObjectProgressBarComponent>()->ProgressBar(); };
+    EXPECT_EQ(mine.GridPosition(), Vec2i(3, 22));
+    EXPECT_EQ(Get<IGameManager>().GetMapObjectView(mine.MapObjectModel()), &mine) << "under the server's id";
+    ASSERT_TRUE(ShowsSite(mine) && barOf(mine) && barOf(plant));
+
+    ClickBuilding(mine);
+    RunFor(0.5);
+    EXPECT_TRUE(barOf(mine)->GetNode().Find("skip")->IsActiveInHierarchy());
+    EXPECT_FALSE(barOf(plant)->GetNode().Find("skip")->IsActiveInHierarchy());
+    Shot("site");
+
+    WaitUntil("the mine", [&] { return mine.MapObjectModel()->IsConstructed(); }, 40, 0.1);
+    RunFor(0.3);
+    Shot("site-finished");
+    EXPECT_FALSE(ShowsSite(mine) || barOf(mine));
+}
+
+TEST_F(CityViews, AViewThatWasASiteComesOutOfItsPoolAsABuilding) {
+    StartCity();
+    MapObjectView& mine = Build(IronMine, HeavyIndustry, {3, 22});
+    Get<IGameManager>().GetMap(HeavyIndustry)->RemoveMapObject(mine.MapObjectModel());
+
+    Construction().CreateMapObject(Id_IMapObjectType{IronMine}, HeavyIndustry, {});
+    ASSERT_EQ(Construction().SelectedObjectView(), &mine);
+    EXPECT_TRUE(mine.MainSprite->IsEnabled());
+    Construction().CancelChangeObject();
+    EXPECT_EQ(Wears(mine), "default");
+}
+
+TEST_F(CityViews, FinishedSlotsOfOneProductShareABubbleAndAreCollectedOneByOne) {
+    StartCity({.Premium = 100});
+    MapObjectView& view = ViewOf(IronMine);
+    const auto mine = view.ModelAs<IProductionBuilding>();
+    mine->UnlockSlot(mine->CurrentProduceSlots[1]);
+    WaitForServer();
+    for (const int slot : {0, 1}) mine->StartProduceGood(mine->AvailableProducingGoods()[0], mine->CurrentProduceSlots[slot]);
+    LookAt(view);
+    RunFor(65, 0.25);
+
+    const auto& bubbles = view.GetCachedComponent<ReadyProductsComponent>()->ReadyViews();
+    ASSERT_EQ(bubbles.size(), 1);
+    Node& bubble = bubbles.At(IronOre)->GetNode();
+    EXPECT_EQ(TextOf(bubble), "x2");
+    Shot("ready-products");
+
+    ClickOn(*bubble.Find("button"));
+    EXPECT_EQ(TextOf(bubble), "");
+    ClickOn(*bubble.Find("button"));
+    WaitForServer();
+    EXPECT_TRUE(bubbles.empty());
+    EXPECT_THAT(_flights, ElementsAre("Warehouse 1", "Experience 1", "Warehouse 1", "Experience 1"));
+    EXPECT_EQ(Get<IPlayerProfile>().PlayerResources().GetProductCount(IronOre), 2);
+}
+
+TEST_F(CityViews, AFieldShowsItsCropGrowUntilTheHarvest) {
+    StartCity({.Buildings = {{Field, 20, 2}, {Field, 20, 0}}});
+    MapObjectView& view = ViewOf(Field);
+    const auto field = view.ModelAs<IAgroFieldBuilding>();
+    const auto crop = [&] {
+        for (const Ref<SpriteRenderer>& sprite : view.AnimatedSprites) {
+            const bool isCrop = sprite->GetSprite() && sprite->GetSprite()->Name.starts_with("world/field");
+            if (isCrop && sprite->IsEnabled()) return sprite->GetSprite()->Name;
+        }
+        return std::string{};
+    };
+    LookAt(view);
+    EXPECT_EQ(crop(), "");
+
+    field->StartGrowing(*std::ranges::find(field->AvailableAgroProducts(), Wheat, &ProducingItemData::OutcomingProducts));
+    RunFor(2, 0.1);
+    EXPECT_EQ(crop(), "world/field_177_0");
+    Shot("field-growing");
+    RunFor(35, 0.25);
+    EXPECT_EQ(crop(), "world/field_177_2");
+
+    field->Harvest();
+    WaitForServer();
+    EXPECT_EQ(crop(), "");
+    EXPECT_THAT(_flights, ElementsAre("Warehouse 2", testing::StartsWith("Experience")));
+}
+
+TEST_F(CityViews, AHeldPowerPlantGreysTheCityAndColoursWhatItReaches) {
+    StartCity();
+    MapObjectView& plant = ViewOf(PowerPlant);
+    LiftBuilding(plant);
+    Release();
+    RunFor(1.2);
+    EXPECT_TRUE(Get<IGameCameraModel>().GrayscaleActiveProperty.Value());
+    EXPECT_EQ(Wears(ViewOf(IronMine)), "covered_by_power");
+    EXPECT_EQ(Wears(ViewOf(Smelter)), "uncovered");
+    Shot("power-area");
+
+    plant.ModelAs<IAoeBuilding>()->SwitchAoeLayout(AoeLayout::TopRight);
+    EXPECT_EQ(Wears(ViewOf(IronMine)), "uncovered");
+    EXPECT_EQ(Wears(ViewOf(Smelter)), "covered_by_power");
+    Shot("power-area-turned");
+
+    Construction().CancelChangeObject();
+    EXPECT_FALSE(Get<IGameCameraModel>().GrayscaleActiveProperty.Value());
+    for (const int type : {PowerPlant, IronMine, Smelter}) EXPECT_EQ(Wears(ViewOf(type)), "default") << type;
+}
+
+TEST_F(CityViews, LockedLandOffersItselfOnlyBesideOpenGroundAndClearsOnceBought) {
+    StartCity({.Products = {{424, 5}}});
+    const CityMapView& town = *Get<IGameManager>().GetMapView(Town);
+    const size_t locked = town.LockedLand().Views().size();
+    Get<IGameCamera>().SwipeTo(Vector2F{12, 12}, CameraSwipeMode::Jump, IGameCamera::DefaultSpeed, true);
+    RunFrames(2);
+
+    Click(AtCellOf(Town, {26, 4}));
+    EXPECT_THAT(_panels, ElementsAre());
+    Click(AtCellOf(Town, {19, 2}));
+    EXPECT_THAT(_panels, ElementsAre("UnlockAreaPopupView"));
+    Shot("locked-land");
+
+    Get<IUnlockSectorService>().BuySector(town.CityMapModel()->SubLockedMap.LockedSectors[1]);
+    WaitForServer();
+    EXPECT_EQ(town.LockedLand().Views().size(), locked - 1);
+}
+
+}  // namespace
+
+}  // namespace tarvello
