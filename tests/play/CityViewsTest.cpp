@@ -171,7 +171,7 @@ TEST_F(CityViews, ANewBuildingIsASiteWithATimerUntilItIsFinished) {
 TEST_F(CityViews, AViewThatWasASiteComesOutOfItsPoolAsABuilding) {
     StartCity();
     MapObjectView& mine = Build(IronMine, HeavyIndustry, {3, 22});
-    Get<IGameManager>().GetMap(HeavyIndustry)->RemoveMapObject(mine.MapObjectModel());
+    Get<IGameManager>().GetMapView(HeavyIndustry)->RemoveMapObject(*mine.MapId());
 
     Construction().CreateMapObject(Id_IMapObjectType{IronMine}, HeavyIndustry, {});
     ASSERT_EQ(Construction().SelectedObjectView(), &mine);
@@ -236,6 +236,7 @@ TEST_F(CityViews, AHeldPowerPlantGreysTheCityAndColoursWhatItReaches) {
     StartCity();
     MapObjectView& plant = ViewOf(PowerPlant);
     LiftBuilding(plant);
+    GlideTo(AtCellOf(HeavyIndustry, {6, 19}));
     Release();
     RunFor(1.2);
     EXPECT_TRUE(Get<IGameCameraModel>().GrayscaleActiveProperty.Value());
