@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
-#include "harness/CityTest.h"
+
 #include "app/IGameManager.h"
-#include "mapview/MapObjectView.h"
+#include "harness/CityTest.h"
 #include "mapview/IMapObjectsGenerator.h"
+#include "mapview/MapObjectView.h"
+#include "mapview/bubbles/BuildingAttentionComponent.h"
 #include "mapview/bubbles/ReadyProductsComponent.h"
 #include "mapview/camera/IGameCamera.h"
 #include "mapview/coverage/HighlightController.h"
@@ -19,8 +21,11 @@
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/render/SpriteRenderer.h"
+#include "social/gifts/CitizenGiftAttentionView.h"
+#include "social/gifts/ICityGiftsService.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/world/BuildingStatesAttentionView.h"
 #include "ui/world/ConstructionProgressBar.h"
 
 namespace tarvello {
@@ -30,8 +35,8 @@ namespace {
 using enum BusinessSectorsTypes;
 using testing::ElementsAre;
 
-constexpr int Warehouse = 27, Apartments = 56, School = 69, Smelter = 97, IronMine = 105, Field = 127, Duplex = 142,
-              Cottage = 143, PowerPlant = 148, Casino = 150, Restaurant = 151;
+constexpr int Warehouse = 27, CityHall = 28, Apartments = 56, School = 69, Smelter = 97, IronMine = 105, Field = 127,
+              Duplex = 142, Cottage = 143, PowerPlant = 148, Casino = 150, Restaurant = 151;
 constexpr Id_Product IronOre{157}, Wheat{177};
 
 class CityViews : public CityTest {
@@ -41,13 +46,15 @@ protected:
         player.Level = player.Level.value_or(9);
         player.Coins = 50'000;
         player.Roads.push_back({1, 1, 7, 16, 7});
-        player.Buildings.insert(player.Buildings.end(), {{Cottage, 2, 8, 1}, {Apartments, 7, 8, 3}, {School, 10, 5},
-                                                         {PowerPlant, 6, 19, 0, 3}, {Smelter, 7, 22}});
+        player.Buildings.insert(
+            player.Buildings.end(),
+            {{Cottage, 2, 8, 1}, {Apartments, 7, 8, 3}, {School, 10, 5}, {PowerPlant, 6, 19, 0, 3}, {Smelter, 7, 22}});
         StartGame(Settled(player));
 
         // Panels are only noted: what they show is their own tests' business.
         Get<ShowWindowSignal>().RemoveAllListeners();
-        Get<ShowWindowSignal>().AddListener(_listening, [this](TypeId panel, const auto&) { _panels.emplace_back(panel.Name()); });
+        Get<ShowWindowSignal>().AddListener(_listening,
+                                            [this](TypeId panel, const auto&) { _panels.emplace_back(panel.Name()); });
         Get<AddRewardItemSignal>().AddListener(_listening, [this](const AddItemSettings& item) {
             _flights.push_back(fmt::format("{} {}", item.Target, item.AmountText));
         });
@@ -151,7 +158,9 @@ TEST_F(CityViews, ANewBuildingIsASiteWithATimerUntilItIsFinished) {
     StartCity();
     MapObjectView& mine = Build(IronMine, HeavyIndustry, {3, 22});
     MapObjectView& plant = Build(PowerPlant, HeavyIndustry, {1, 22});
-    const auto barOf = [](MapObjectView& view) { return view.GetCachedComponent<MapObjectProgressBarComponent>()->ProgressBar(); };
+    const auto barOf = [](MapObjectView& view) {
+        return view.GetCachedComponent<MapObjectProgressBarComponent>()->ProgressBar();
+    };
     EXPECT_EQ(mine.GridPosition(), Vec2i(3, 22));
     EXPECT_EQ(Get<IGameManager>().GetMapObjectView(mine.MapObjectModel()), &mine) << "under the server's id";
     ASSERT_TRUE(ShowsSite(mine) && barOf(mine) && barOf(plant));
@@ -162,7 +171,8 @@ TEST_F(CityViews, ANewBuildingIsASiteWithATimerUntilItIsFinished) {
     EXPECT_FALSE(barOf(plant)->GetNode().Find("skip")->IsActiveInHierarchy());
     Shot("site");
 
-    WaitUntil("the mine", [&] { return mine.MapObjectModel()->IsConstructed(); }, 40, 0.1);
+    WaitUntil(
+        "the mine", [&] { return mine.MapObjectModel()->IsConstructed(); }, 40, 0.1);
     RunFor(0.3);
     Shot("site-finished");
     EXPECT_FALSE(ShowsSite(mine) || barOf(mine));
@@ -186,7 +196,8 @@ TEST_F(CityViews, FinishedSlotsOfOneProductShareABubbleAndAreCollectedOneByOne) 
     const auto mine = view.ModelAs<IProductionBuilding>();
     mine->UnlockSlot(mine->CurrentProduceSlots[1]);
     WaitForServer();
-    for (const int slot : {0, 1}) mine->StartProduceGood(mine->AvailableProducingGoods()[0], mine->CurrentProduceSlots[slot]);
+    for (const int slot : {0, 1})
+        mine->StartProduceGood(mine->AvailableProducingGoods()[0], mine->CurrentProduceSlots[slot]);
     LookAt(view);
     RunFor(65, 0.25);
 
@@ -205,6 +216,65 @@ TEST_F(CityViews, FinishedSlotsOfOneProductShareABubbleAndAreCollectedOneByOne) 
     EXPECT_EQ(Get<IPlayerProfile>().PlayerResources().GetProductCount(IronOre), 2);
 }
 
+TEST_F(CityViews, AnUpgradePutsTheNextLevelsViewInTheSamePlace) {
+    StartCity();
+    CityMapView& town = *Get<IGameManager>().GetMapView(Town);
+    MapObjectView& old = ViewOf(Cottage);
+    const Vec3 place = old.WorldPosition();
+    const MapObjectPtr next = Get<IMapObjectsGenerator>().GetMapObjectModel(Id_IMapObjectType{Cottage}, 2);
+    next->MapID = *old.MapId();
+    next->SectorId = old.MapObjectModel()->SectorId;
+    next->MapPosition = old.GridPosition();
+
+    town.UpgradeMapObject(next);
+    EXPECT_EQ(ViewOf(Cottage).MainSprite->GetSprite()->Name, "building_143_2");
+    EXPECT_EQ(ViewOf(Cottage).WorldPosition(), place);
+    EXPECT_FALSE(old.GetNode().IsActive());
+}
+
+TEST_F(CityViews, TheCityHallsBubbleCollectsTheTaxes) {
+    StartCity();
+    MapObjectView& hall = ViewOf(CityHall);
+    LookAt(hall);
+    ClickOn(*hall.GetCachedComponent<BuildingAttentionComponent>()->AttentionView()->GetNode().Find("bubble"));
+    WaitForServer();
+    EXPECT_THAT(_flights, ElementsAre(testing::StartsWith("SoftCoins")));
+}
+
+TEST_F(CityViews, AClaimedGiftIsCreditedOnceEvenIfItsViewGoesMeanwhile) {
+    StartCity();
+    MapObjectView& cottage = ViewOf(Cottage);
+    LookAt(cottage);
+    Get<ICityGiftsService>().AvailableGifts.push_back({1, *cottage.MapId(), {.Coins = 7}});
+    Get<ICityGiftsService>().GiftsUpdates.Dispatch();
+    RunFor(1.2);
+    ClickOn(*Find<CitizenGiftAttentionView>().GetNode().Find("bubble"));
+    EXPECT_THAT(_flights, ElementsAre());
+
+    IPlayerResources& wallet = Get<IPlayerProfile>().PlayerResources();
+    const int before = wallet.SoftCurrency();
+    Get<IGameManager>().GetMapView(Town)->RemoveMapObject(*cottage.MapId());
+    RunFor(1.2);
+    EXPECT_EQ(wallet.SoftCurrency(), before + 7);
+    EXPECT_THAT(_flights, ElementsAre("SoftCoins 7"));
+    wallet.BuySoftCurrency(7);  // The server never offered this gift.
+}
+
+TEST_F(CityViews, TheDesksOfTheGlobalMapAreFoundForTheSectorThatTheyServe) {
+    StartCity();
+    const IGameManager& game = Get<IGameManager>();
+    EXPECT_TRUE(game.FindMapObjectViewOnMapByType(HeavyIndustry, MapObjectintTypes::OrderDesk));
+    EXPECT_FALSE(game.FindMapObjectOnMapByType(Farm, MapObjectintTypes::OrderDesk));
+    EXPECT_EQ(game.FindAllMapObjectsOnMapByType(Farm, MapObjectintTypes::OrderDesk), MapObjectList{});
+    EXPECT_TRUE(game.FindMapObjectOnMapByType(Farm, MapObjectintTypes::CityOrderDesk));
+    EXPECT_EQ(game.GetMapObjectsCountInCity(Id_IMapObjectType{Warehouse}), 0);
+
+    EXPECT_EQ(game.GetMap(Vec3{-11.5f, 0, 6}), game.GetMap(Town)) << "a cell's number is cut toward zero";
+    EXPECT_EQ(game.GetMap(Vec3{21, 0, 6}), nullptr);
+    LookAt(*game.FindMapObjectViewOnMapByType(HeavyIndustry, MapObjectintTypes::OrderDesk));
+    Shot("city-seaport");
+}
+
 TEST_F(CityViews, AFieldShowsItsCropGrowUntilTheHarvest) {
     StartCity({.Buildings = {{Field, 20, 2}, {Field, 20, 0}}});
     MapObjectView& view = ViewOf(Field);
@@ -219,7 +289,8 @@ TEST_F(CityViews, AFieldShowsItsCropGrowUntilTheHarvest) {
     LookAt(view);
     EXPECT_EQ(crop(), "");
 
-    field->StartGrowing(*std::ranges::find(field->AvailableAgroProducts(), Wheat, &ProducingItemData::OutcomingProducts));
+    field->StartGrowing(
+        *std::ranges::find(field->AvailableAgroProducts(), Wheat, &ProducingItemData::OutcomingProducts));
     RunFor(2, 0.1);
     EXPECT_EQ(crop(), "world/field_177_0");
     Shot("field-growing");
