@@ -1,42 +1,46 @@
-// Measures the engine at 1280x720, without a display, and prints one JSON object. Times are medians. Whatever two are
-// compared take turns, so that a busy machine slows both alike.
+// Measures the game at 1280x720, without a display, in a town of 2,000 objects that is being dragged about, and prints
+// one JSON object. Times are medians. A whole frame and its floor take turns, so that a busy machine slows both alike.
 //
-//     draw_calls         in a frame
-//     idle_allocations   calls of `new` on the main thread in a frame without input
-//     frame_ms           a whole frame, to its last pixel
-//     floor_ms           the same triangles in a bare loop; see BareLoop
-//     frame_vs_floor     the one over the other
-//     main_thread_ms     a frame without rasterising
-//     growth_4x          that with four times the objects, the same ones on the screen, over that without
+//     draw_calls            the most in a frame
+//     idle_allocations      calls of `new` on the main thread in a frame without input
+//     memory_over_floor_mb  peak resident memory, the local server's included, above that of a window with one quad
+//     frame_ms              a whole frame, to its last pixel
+//     floor_ms              the same triangles in a bare loop; see BareLoop
+//     frame_vs_floor        the one over the other
+//     main_thread_ms        the main thread's processor time for a frame, without rasterising
+//     growth_4x             that with 8,000 objects, the same ones on the screen, over that with 2,000
+//     place_building_ms     that for the longest frame from choosing a building until the server has answered
 
-#include <chrono>
+#include <ctime>
+
+#include <sys/resource.h>
 
 #include "Allocations.h"
 #include "BareLoop.h"
-#include "BenchScene.h"
-#include "platform/engine/Engine.h"
+#include "BenchCity.h"
+#include "platform/engine/Window.h"
 #include "platform/json/Json.h"
-#include "platform/render/gl/Rasterizer.h"
 #include "platform/storage/Files.h"
 #include "platform/values/Hashes.h"
 
 namespace tarvello {
 namespace {
 
-constexpr int Rounds = 10;
-constexpr int FramesPerRound = 12;
+constexpr int Objects = 2000;
+constexpr int Frames = 100;
 
 class Samples {
 public:
     void Add(double value) { _values.push_back(value); }
 
     /// In milliseconds.
-    template <class Work>
-    void Time(const Work& work) {
-        const auto start = std::chrono::steady_clock::now();
+    void Time(clockid_t clock, const auto& work) {
+        const double start = Read(clock);
         work();
-        Add(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+        Add(Read(clock) - start);
     }
+
+    double Max() const { return std::ranges::max(_values); }
 
     double Median() {
         std::ranges::sort(_values);
@@ -44,6 +48,12 @@ public:
     }
 
 private:
+    static double Read(clockid_t clock) {
+        timespec now{};
+        clock_gettime(clock, &now);
+        return now.tv_sec * 1e3 + now.tv_nsec / 1e6;
+    }
+
     std::vector<double> _values;
 };
 
@@ -51,69 +61,88 @@ double Rounded(double value) {
     return std::round(value * 100) / 100;
 }
 
-class Bench {
-public:
-    explicit Bench(const std::filesystem::path& dataFolder)
-        : _engine({.DataFolder = dataFolder, .Clock = &_clock, .Seed = 1, .Headless = true}) {
-        _engine.GetStage().Load(BuildBenchScene);
-        for (int frame = 0; frame < FramesPerRound; ++frame) RunWholeFrame();
+double PeakMegabytes() {
+    rusage usage{};
+    getrusage(RUSAGE_SELF, &usage);
+    return usage.ru_maxrss / 1024.0;
+}
+
+/// The quad makes the driver load its compiler, as any program that draws does.
+double MeasureBareWindow() {
+    const std::unique_ptr<Window> window = Window::OpenOffscreen();
+    DrawList picture;
+    picture.Reset({1280, 720});
+    picture.BeginPass();
+    picture.AddQuad(std::make_shared<Texture>("dot", Vec2i{1}, std::vector<uint8_t>(4)), {0, 0, 1280, 720}, {}, {});
+    BareLoop{picture}.DrawFrame();
+    return PeakMegabytes();
+}
+
+int MeasureIdleAllocations(BenchCity& city) {
+    Samples allocations;
+    for (int frame = 0; frame < Frames; ++frame) {
+        const int64_t before = AllocationCount();
+        city.RunFrame();
+        city.Rasterize();
+        allocations.Add(static_cast<double>(AllocationCount() - before));
     }
+    return static_cast<int>(allocations.Median());
+}
 
-    void MeasureFrames(Json& report) {
-        const BareLoop bare{_engine.Picture()};
-        Samples whole, floor, allocations;
-        for (int frame = 0; frame < Rounds * FramesPerRound; ++frame) {
-            whole.Time([this] { RunWholeFrame(); });
-            floor.Time([&] { bare.DrawFrame(); });
-
-            const int64_t before = AllocationCount();
-            RunWholeFrame();
-            allocations.Add(static_cast<double>(AllocationCount() - before));
-        }
-        report.Set("draw_calls", _engine.Picture().Batches().size());
-        report.Set("idle_allocations", static_cast<int>(allocations.Median()));
-        report.Set("frame_ms", Rounded(whole.Median()));
-        report.Set("floor_ms", Rounded(floor.Median()));
-        report.Set("frame_vs_floor", Rounded(whole.Median() / floor.Median()));
+double MeasureMainThread(BenchCity& city) {
+    Samples times;
+    for (int frame = 0; frame < 5 * Frames; ++frame) {
+        city.Pan();
+        times.Time(CLOCK_THREAD_CPUTIME_ID, [&] { city.RunFrame(); });
     }
+    return times.Median();
+}
 
-    void MeasureGrowth(Json& report) {
-        Samples plain, grown;
-        for (int round = 0; round < Rounds; ++round) {
-            TimeMainThread(plain);
-            Node& hinterland = AddHinterland(_engine.GetStage().GetScene());
-            TimeMainThread(grown);
-            hinterland.Destroy();
-        }
-        report.Set("main_thread_ms", Rounded(plain.Median()));
-        report.Set("growth_4x", Rounded(grown.Median() / plain.Median()));
+void MeasureWholeFrames(BenchCity& city, Json& report) {
+    const BareLoop bare{city.GetEngine().Picture()};
+    Samples whole, floor, drawCalls;
+    for (int frame = 0; frame < Frames; ++frame) {
+        city.Pan();
+        whole.Time(CLOCK_MONOTONIC, [&] {
+            city.RunFrame();
+            city.Rasterize();
+        });
+        floor.Time(CLOCK_MONOTONIC, [&] { bare.DrawFrame(); });
+        drawCalls.Add(static_cast<double>(city.GetEngine().Picture().Batches().size()));
     }
+    report.Set("draw_calls", static_cast<int>(drawCalls.Max()));
+    report.Set("frame_ms", Rounded(whole.Median()));
+    report.Set("floor_ms", Rounded(floor.Median()));
+    report.Set("frame_vs_floor", Rounded(whole.Median() / floor.Median()));
+}
 
-private:
-    void RunFrame() {
-        _clock.Advance(1.0 / 60);
-        _engine.RunFrame();
+double MeasurePlacing(BenchCity& city) {
+    Samples times;
+    for (int frame = 0; frame < Frames; ++frame) {
+        city.AwaitAnswers();
+        times.Time(CLOCK_THREAD_CPUTIME_ID, [&] {
+            if (frame == 0) city.PlaceBuilding();
+            city.RunFrame();
+        });
     }
-
-    void RunWholeFrame() {
-        RunFrame();
-        _engine.GetRasterizer().Draw(_engine.Picture(), Rasterizer::Target::Offscreen);
-        _engine.GetRasterizer().Finish();
-    }
-
-    void TimeMainThread(Samples& samples) {
-        for (int frame = 0; frame < FramesPerRound; ++frame) samples.Time([this] { RunFrame(); });
-    }
-
-    VirtualClock _clock;
-    Engine _engine;
-};
+    return times.Max();
+}
 
 Json Measure(const std::filesystem::path& dataFolder) {
-    Bench bench{dataFolder};
+    const double bareWindow = MeasureBareWindow();
     Json report;
-    bench.MeasureFrames(report);
-    bench.MeasureGrowth(report);
+
+    std::optional<BenchCity> city{std::in_place, dataFolder / "plain", Objects};
+    report.Set("idle_allocations", MeasureIdleAllocations(*city));
+    report.Set("place_building_ms", Rounded(MeasurePlacing(*city)));
+    const double mainThread = MeasureMainThread(*city);
+    report.Set("main_thread_ms", Rounded(mainThread));
+    report.Set("memory_over_floor_mb", Rounded(PeakMegabytes() - bareWindow));
+    MeasureWholeFrames(*city, report);
+
+    city.emplace(dataFolder / "grown", 4 * Objects);
+    MeasurePlacing(*city);
+    report.Set("growth_4x", Rounded(MeasureMainThread(*city) / mainThread));
     return report;
 }
 

@@ -1,9 +1,10 @@
-#include "mapview/landscape/Landscape.h"
-
 #include "mapview/camera/CameraBounds.h"
+#include "mapview/depth/MapObjectGeometry.h"
+#include "mapview/maps/CityMapView.h"
 #include "platform/assets/AssetLibrary.h"
 #include "platform/assets/Bundle.h"
 #include "platform/render/Camera.h"
+#include "platform/render/SpriteRenderer.h"
 #include "platform/templates/TemplateLibrary.h"
 #include "support/Driver.h"
 
@@ -44,6 +45,18 @@ TEST_F(LandscapeTest, FillsTheScreenInFewDrawCallsWhereverTheCameraGoes) {
             for (const Vec2 corner : {Vec2{0, 0}, Vec2{0, 1}, Vec2{1, 0}, Vec2{1, 1}}) {
                 EXPECT_NE(PixelAt(shot, corner * Vec2{shot.Size - 1}), Void) << across << " " << up;
             }
+        }
+    }
+}
+
+TEST_F(LandscapeTest, LeavesTheSectorsClear) {
+    const Node& city = Service<TemplateLibrary>().Get("map/City");
+    for (const auto* prop : Find("Map").GetAllInChildren<SpriteRenderer>()) {
+        const Vec3 lifted = prop->GetNode().Position();
+        const Vec2 foot = Vec2{lifted.x, lifted.z} + MapObjectGeometry::GetHeightOffset(lifted.y);
+        for (const auto* sector : city.GetAllInChildren<CityMapView>()) {
+            const Vec3 corner = sector->GetNode().Position();
+            EXPECT_FALSE((Rect{corner.x, corner.z, 31.5f, 31.5f}.Contains(foot))) << prop->GetSprite()->Name;
         }
     }
 }

@@ -16,7 +16,7 @@ class Showcase : public DriverTest {
 protected:
     Showcase() {
         Load([](Scene& scene) {
-            scene.Service<TemplateLibrary>().Instantiate("showcase/Street", scene.Root());
+            scene.Service<TemplateLibrary>().Instantiate("map/Camera", scene.Root());
             scene.Service<TemplateLibrary>().Instantiate("showcase/Widgets", scene.Root());
         });
         Find<Button>("language").OnClick.AddListener(GetScene(), [&terms = Service<TermStore>()] {

@@ -26,7 +26,10 @@ public:
                 landscape.Paint(PieceAt({x, y}), _material, _textureSpan);
             }
         }
-        for (const Rect& lawn : _lawns) landscape.Take(Rect::Between(lawn.Min() - _verge, lawn.Max()));
+        for (const Rect& lawn : _lawns) {
+            landscape.Take(lawn);
+            landscape.KeepLowBefore(lawn, _verge);
+        }
     }
 
 private:
@@ -61,7 +64,7 @@ private:
     Color _dry;
     Color _mown;
     std::vector<Rect> _lawns;
-    float _verge = 0;  // Kept clear on a lawn's near sides, where a tree would hide its cells.
+    float _verge = 0;  // Without trees, on a lawn's near sides.
 };
 
 /// A strip that follows a shape's outline, with a colour at each of its distances from it. Outside is positive.
@@ -150,6 +153,7 @@ public:
     void LayOut(Landscape& landscape) const override {
         for (const Rect& run : _runs) {
             landscape.Take(run, AreaType::Road);
+            landscape.KeepLowBefore(run, 1);
             for (float y = run.Y; y < run.Max().y; ++y) {
                 for (float x = run.X; x < run.Max().x; ++x) LayPiece({x + 0.5f, y + 0.5f});
             }

@@ -1,10 +1,8 @@
 #include "mapview/landscape/Landscape.h"
 
-#include "mapview/depth/MapObjectGeometry.h"
 #include "mapview/landscape/Outline.h"
 #include "platform/json/Fields.h"
 #include "platform/render/MeshRenderer.h"
-#include "platform/render/SpriteRenderer.h"
 #include "platform/scene/Node.h"
 
 namespace tarvello {
@@ -27,12 +25,13 @@ void GroundMesh::JoinRows(uint32_t length) {
 }
 
 void Landscape::Describe(Fields& fields) {
-    fields("Middle", _middle)("Reach", _reach);
+    fields("Middle", _middle)("Reach", _reach)("Interactor", _interactor);
 }
 
 void Landscape::OnCreate() {
     _cells.resize(Size().x * Size().y);
     for (const auto* feature : GetNode().GetAllInChildren<LandscapeFeature>()) feature->LayOut(*this);
+    if (_interactor) _interactor->Mask = DrawMask();
 }
 
 bool Landscape::IsInSight(Vec2 point, float margin) const {
@@ -59,12 +58,16 @@ void Landscape::Mark(std::span<const Vec2> polygon, Cell cell) {
     Bounds around;
     for (const Vec2 corner : polygon) around.Include({corner, 0});
     ForEachCell(Rect::Between(around.Min, around.Max), [&](Cell& marked, Vec2 middle) {
-        if (Outline::Contains(polygon, middle)) marked = cell;
+        if (Outline::Contains(polygon, middle)) marked = {cell.Area, cell.IsTaken, marked.IsKeptLow};
     });
 }
 
 void Landscape::Take(const Rect& area, std::optional<AreaType> type) {
     ForEachCell(area, [type](Cell& cell, Vec2) { cell = {type.value_or(cell.Area), true}; });
+}
+
+void Landscape::KeepLowBefore(const Rect& area, float depth) {
+    ForEachCell(Rect::Between(area.Min() - depth, area.Max()), [](Cell& cell, Vec2) { cell.IsKeptLow = true; });
 }
 
 void Landscape::Paint(GroundMesh mesh, const MaterialRef& material, float textureSpan) {
@@ -81,20 +84,6 @@ void Landscape::Paint(GroundMesh mesh, const MaterialRef& material, float textur
     renderer.SetMaterial(material);
     renderer.SortingOrder = _layers++;
     renderer.SmoothEdges = false;
-}
-
-Node& Landscape::Stand(SpriteRef sprite, Vec2 point, float footprint, float scale) {
-    using namespace MapObjectGeometry;
-
-    // A unit further along both x and z is this much further from the camera, once it has been placed in depth.
-    constexpr float DepthPerUnit = 0.4714f;
-
-    Node& node = GetNode().CreateChild();
-    node.SetLocalEuler({ViewPitch, ViewYaw, 0});
-    node.SetLocalPosition(PlaceObjectInDepth({point.x, 0, point.y}, -footprint / 2 * DepthPerUnit));
-    node.SetLocalScale(scale);
-    node.Add<SpriteRenderer>().SetSprite(std::move(sprite));
-    return node;
 }
 
 TextureRef Landscape::DrawMask() const {

@@ -3,7 +3,6 @@
 #include <span>
 
 #include "mapview/land/MapInteractorObjectView.h"
-#include "platform/assets/Sprite.h"
 #include "platform/math/Rect.h"
 #include "platform/render/Material.h"
 #include "platform/render/Mesh.h"
@@ -40,6 +39,7 @@ public:
     struct Cell {
         AreaType Area = AreaType::Ground;
         bool IsTaken = false;
+        bool IsKeptLow = false;  ///< A tree here would hide something behind it.
     };
 
     void Describe(Fields& fields) override;
@@ -57,11 +57,11 @@ public:
     void Mark(std::span<const Vec2> polygon, Cell cell);
     void Take(const Rect& area, std::optional<AreaType> type = {});
 
+    /// The cells up to that far in front of the area, as the camera sees it.
+    void KeepLowBefore(const Rect& area, float depth);
+
     /// Over everything painted so far. The material's texture repeats every `textureSpan` units.
     void Paint(GroundMesh mesh, const MaterialRef& material, float textureSpan);
-
-    /// Upright, with its pivot at the point, and sorted among the buildings by the middle of its square footprint.
-    Node& Stand(SpriteRef sprite, Vec2 point, float footprint, float scale = 1);
 
 private:
     void OnCreate() override;
@@ -71,6 +71,7 @@ private:
 
     Vec2 _middle{};
     float _reach = 0;  // From the middle to each corner of a diamond, which is upright on the screen.
+    Ref<MapInteractorObjectView> _interactor;
     std::vector<Cell> _cells;
     int _layers = 0;
 };

@@ -1,13 +1,68 @@
-// The features that stand on the ground: placed one by one, or scattered.
+// The features that stand on the ground: placed one by one, scattered, or growing on land that is not yet bought.
 
+#include "mapview/depth/MapObjectGeometry.h"
+#include "mapview/land/LockedSectorView.h"
 #include "mapview/landscape/Landscape.h"
 #include "mapview/landscape/Outline.h"
 #include "platform/json/Fields.h"
 #include "platform/reactive/Random.h"
+#include "platform/render/SpriteRenderer.h"
+#include "platform/scene/Node.h"
 #include "platform/values/Numbers.h"
 
 namespace tarvello {
 namespace {
+
+/// Upright, with its pivot at the point, and sorted among the buildings by the middle of its square footprint.
+void Stand(Node& parent, SpriteRef sprite, Vec2 point, float footprint, float scale) {
+    using namespace MapObjectGeometry;
+
+    // A unit further along both x and z is this much further from the camera, once it has been placed in depth.
+    constexpr float DepthPerUnit = 0.4714f;
+
+    Node& node = parent.CreateChild();
+    node.SetLocalEuler({ViewPitch, ViewYaw, 0});
+    node.SetPosition(PlaceObjectInDepth({point.x, 0, point.y}, -footprint / 2 * DepthPerUnit));
+    node.SetLocalScale(scale);
+    node.Add<SpriteRenderer>().SetSprite(std::move(sprite));
+}
+
+/// Sprites of one cell, evenly or in patches. A cell gets the same one at every start.
+struct Growth {
+    void Describe(Fields& fields) {
+        fields("Sprites", Sprites)("Seed", Seed)("Sizes", Sizes)("IsLow", IsLow);
+        fields("Density", Density)("Cover", Cover)("PatchSize", PatchSize);
+    }
+
+    /// Answers whether the cell with that middle got one.
+    bool Sow(Node& parent, Vec2 middle) const {
+        constexpr float Jitter = 0.3f;
+
+        RandomSource random((Seed * 4099LL + FloorToInt(middle.x)) * 4099 + FloorToInt(middle.y));
+        if (random.Value() >= DensityAt(middle)) return false;
+
+        const SpriteRef& sprite = Sprites.at(random.Range(0, static_cast<int>(Sprites.size())));
+        const float size = random.Range(Sizes.x, Sizes.y);
+        const Vec2 jitter{random.Range(-Jitter, Jitter), random.Range(-Jitter, Jitter)};
+        Stand(parent, sprite, middle + jitter - size / 2, size, size);
+        return true;
+    }
+
+    float DensityAt(Vec2 point) const {
+        constexpr float PatchEdge = 0.12f;
+
+        if (Cover >= 1) return Density;
+        return Density * InverseLerp(Cover, Cover - PatchEdge, Outline::Noise(point / PatchSize + 17.3f * Seed));
+    }
+
+    std::vector<SpriteRef> Sprites;
+    int Seed = 1;
+    Vec2 Sizes{0.85f, 1.2f};
+    bool IsLow = false;    ///< It hides nothing behind it.
+    float Density = 0.1f;  ///< The share of the cells, in a patch.
+    float Cover = 1;       ///< About what share of the land the patches cover.
+    float PatchSize = 9;
+};
 
 /// Sprites, in turn, at the lowest corners of their footprints: at each of the places, and in a row from there.
 class Props final : public LandscapeFeature {
@@ -22,7 +77,7 @@ public:
         for (const Vec2 place : _places) {
             for (int index = 0; index < _count && !_sprites.empty(); ++index) {
                 const Vec2 corner = place + _stride * static_cast<float>(index);
-                landscape.Stand(_sprites[placed++ % _sprites.size()], corner, _footprint * _size, _size);
+                Stand(GetNode(), _sprites[placed++ % _sprites.size()], corner, _footprint * _size, _size);
                 landscape.Take(Rect::Between(corner, corner + _footprint * _size));
             }
         }
@@ -37,57 +92,77 @@ private:
     float _size = 1;
 };
 
-/// Sprites of one cell, strewn over the free cells of one kind of ground; the same ones at every start.
+/// A growth on the free cells of one kind of ground.
 class Scatter final : public LandscapeFeature {
 public:
     void Describe(Fields& fields) override {
-        fields("Sprites", _sprites)("On", _area)("Within", _within)("Seed", _seed)("Sizes", _sizes);
-        fields("Density", _density)("Cover", _cover)("PatchSize", _patchSize);
+        _growth.Describe(fields);
+        fields("On", _area)("Within", _within);
     }
 
     void LayOut(Landscape& landscape) const override {
-        RandomSource random(_seed);
         const Rect extent = landscape.Extent();
         for (float y = extent.Y; y < extent.Max().y; ++y) {
             for (float x = extent.X; x < extent.Max().x; ++x) {
                 const Vec2 middle{x + 0.5f, y + 0.5f};
-                if (!Suits(landscape, middle) || random.Value() >= DensityAt(middle)) continue;
-
-                const SpriteRef& sprite = _sprites.at(random.Range(0, static_cast<int>(_sprites.size())));
-                const float size = random.Range(_sizes.x, _sizes.y);
-                const Vec2 jitter{random.Range(-Jitter, Jitter), random.Range(-Jitter, Jitter)};
-                landscape.Stand(sprite, middle + jitter - size / 2, size, size);
-                landscape.Take({x, y, 1, 1});
+                if (Suits(landscape, middle) && _growth.Sow(GetNode(), middle)) landscape.Take({x, y, 1, 1});
             }
         }
     }
 
 private:
-    static constexpr float Jitter = 0.3f;
-    static constexpr float PatchEdge = 0.12f;
-
     bool Suits(const Landscape& landscape, Vec2 point) const {
+        if (!landscape.IsInSight(point)) return false;
+
         const Landscape::Cell cell = landscape.CellAt(point);
-        return !cell.IsTaken && cell.Area == _area && landscape.IsInSight(point) &&
+        return !cell.IsTaken && cell.Area == _area && (_growth.IsLow || !cell.IsKeptLow) &&
                (_within.empty() || Outline::Contains(_within, point));
     }
 
-    float DensityAt(Vec2 point) const {
-        if (_cover >= 1) return _density;
-        return _density * InverseLerp(_cover, _cover - PatchEdge, Outline::Noise(point / _patchSize + 17.3f * _seed));
-    }
-
-    std::vector<SpriteRef> _sprites;
+    Growth _growth;
     AreaType _area = AreaType::Ground;
     Outline::Points _within;  // Empty for everywhere.
-    int _seed = 1;
-    Vec2 _sizes{0.85f, 1.2f};
-    float _density = 0.1f;  // The share of the cells, in a patch.
-    float _cover = 1;       // About what share of the land the patches cover.
-    float _patchSize = 9;
 };
 
-const RegisterComponents<Props, Scatter> registered;
+/// What grows on the land of its node's `LockedSectorView`, and goes when that land is bought.
+class Wilderness final : public Component {
+public:
+    void Describe(Fields& fields) override { fields("Growths", _growths); }
+
+private:
+    /// Trees keep this far from the plot's far sides, behind which buildings may stand.
+    static constexpr float Verge = 1;
+
+    void OnEnable() override { StartRoutine(Grow()); }
+
+    void OnDisable() override {
+        if (_plants) _plants->Destroy();
+    }
+
+    Routine Grow() {
+        // The view comes out of its pool before it is told which land it covers.
+        co_await NextFrame();
+        const auto& view = GetNode().Require<LockedSectorView>();
+        if (!view.Model()) co_return;
+
+        _plants = GetNode().Parent()->CreateChild("Wilderness");
+        const Vec2 corner = Vec2{_plants->Position().x, _plants->Position().z} + view.WorldSpacePosition();
+        const Vec2 size = view.WorldSpaceDimensions();
+        for (float y = 0.5f; y < size.y; ++y) {
+            for (float x = 0.5f; x < size.x; ++x) {
+                const bool isOnVerge = std::min(size.x - x, size.y - y) < Verge;
+                for (const Growth& growth : _growths) {
+                    if ((growth.IsLow || !isOnVerge) && growth.Sow(*_plants, corner + Vec2{x, y})) break;
+                }
+            }
+        }
+    }
+
+    std::vector<Growth> _growths;  // A cell takes the first that will grow on it.
+    Ref<Node> _plants;
+};
+
+const RegisterComponents<Props, Scatter, Wilderness> registered;
 
 }  // namespace
 }  // namespace tarvello

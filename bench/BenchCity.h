@@ -1,0 +1,43 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+
+#include "platform/engine/Engine.h"
+#include "server/LocalServer.h"
+
+namespace tarvello {
+
+/// The whole game without a display, on a virtual clock, in a generated town of blocks of four houses between roads.
+/// A larger town has the same streets near its entrance, which is where the camera looks.
+class BenchCity {
+public:
+    /// Returns once the town can be played. Everything that it writes goes into `folder`.
+    BenchCity(const std::filesystem::path& folder, int objects);
+
+    Engine& GetEngine() { return *_engine; }
+
+    /// Waits for the server, which is no part of a frame's time.
+    void AwaitAnswers();
+    void RunFrame();
+    void Rasterize();
+
+    /// Drags the map one step further round a circle, from the next frame on.
+    void Pan();
+
+    /// Builds on the one lot that was left free.
+    void PlaceBuilding();
+
+private:
+    template <class T>
+    T& Get();
+
+    void Settle(int frames);
+
+    VirtualClock _clock;
+    std::optional<server::LocalServer> _server;
+    std::optional<Engine> _engine;
+    int _panSteps = 0;
+};
+
+}  // namespace tarvello
