@@ -25,6 +25,8 @@ public:
 
     /// For clips made in code.
     void AddClip(AnimationClip clip);
+    /// The clip that it plays whenever it is enabled.
+    void SetInitial(std::string name) { _initial = std::move(name); }
     bool HasClip(std::string_view name) const { return IndexOf(name) != None; }
 
     /// 0 when there is no such clip.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/object/Signal.h"
 #include "platform/scene/Scene.h"
 
 namespace tarvello {
@@ -18,6 +19,10 @@ public:
     /// Empty for a term that does not exist.
     std::string Translate(std::string_view term) const;
     bool IsRightToLeft() const;
+
+    // Of any control in the scene, before its own listeners hear of it.
+    Signal<> OnButtonClicked;
+    Signal<> OnToggleClicked;
 
 private:
     friend class Canvas;

@@ -1,9 +1,7 @@
 #include "ui/widgets/UiSounds.h"
 
 #include "client/sound/ISoundManager.h"
-#include "platform/canvas/controls/Button.h"
-#include "platform/canvas/controls/Toggle.h"
-#include "platform/scene/Node.h"
+#include "platform/canvas/CanvasSystem.h"
 #include "ui/framework/UIPanelView.h"
 
 namespace tarvello {
@@ -14,22 +12,18 @@ const RegisterComponents<UiButtonSounds, UiToggleSounds, UiWindowSounds> registe
 
 }  // namespace
 
-void UiSounds::Play(SfxSoundTypes sound, SoundChannel channel) {
-    jSoundManager->Play(sound, channel);
-}
-
 void UiButtonSounds::PostConstruct() {
-    PlayOn(GetNode().Require<Button>().OnClick, SfxSoundTypes::ClickButton, SoundChannel::SoundFX);
+    GetScene().System<CanvasSystem>().OnButtonClicked.AddListener(this, [this] { jSoundManager->Play(SfxSoundTypes::ClickButton, SoundChannel::SoundFX); });
 }
 
 void UiToggleSounds::PostConstruct() {
-    PlayOn(GetNode().Require<Toggle>().OnValueChanged, SfxSoundTypes::ClickButton);
+    GetScene().System<CanvasSystem>().OnToggleClicked.AddListener(this, [this] { jSoundManager->Play(SfxSoundTypes::ClickButton); });
 }
 
 void UiWindowSounds::PostConstruct() {
     auto& panel = GetNode().Require<UIPanelView>();
-    PlayOn(panel.OnShown, SfxSoundTypes::AppWindow);
-    PlayOn(panel.OnHide, SfxSoundTypes::CloseWindow);
+    panel.OnShown.AddListener(this, [this] { jSoundManager->Play(SfxSoundTypes::AppWindow); });
+    panel.OnHide.AddListener(this, [this] { jSoundManager->Play(SfxSoundTypes::CloseWindow); });
 }
 
 }  // namespace tarvello

@@ -1,38 +1,30 @@
 #pragma once
 
-#include "client/sound/SoundTypes.h"
 #include "platform/context/View.h"
 
 namespace tarvello {
 
 class ISoundManager;
 
-/// Gives the control or panel beside it its sound. Outside the game it is silent.
-class UiSounds : public View {
-protected:
-    /// Plays the sound at every dispatch of the signal.
-    template <class AnySignal>
-    void PlayOn(AnySignal& signal, SfxSoundTypes sound, SoundChannel channel = SoundChannel::None) {
-        signal.AddListener(this, [=, this] { Play(sound, channel); });
-    }
-
-private:
-    void Play(SfxSoundTypes sound, SoundChannel channel);
+/// Gives every button of its scene the sound of a click.
+class UiButtonSounds final : public View {
+    void PostConstruct() override;
 
     Inject<ISoundManager> jSoundManager{this};
 };
 
-class UiButtonSounds final : public UiSounds {
+/// The same for every toggle, whichever way the player flips it.
+class UiToggleSounds final : public View {
     void PostConstruct() override;
+
+    Inject<ISoundManager> jSoundManager{this};
 };
 
-class UiToggleSounds final : public UiSounds {
+/// Sounds for the panel beside it, once that has fully come and once it has fully gone.
+class UiWindowSounds final : public View {
     void PostConstruct() override;
-};
 
-/// Once the panel has fully come, and once it has fully gone.
-class UiWindowSounds final : public UiSounds {
-    void PostConstruct() override;
+    Inject<ISoundManager> jSoundManager{this};
 };
 
 }  // namespace tarvello

@@ -1,11 +1,15 @@
 #include "platform/canvas/controls/Button.h"
 
+#include "platform/canvas/CanvasSystem.h"
+
 namespace tarvello {
 
 static const RegisterComponents<Button> registered;
 
 void Button::Click() {
-    if (CanBeUsed()) OnClick.Dispatch();
+    if (!CanBeUsed()) return;
+    GetScene().System<CanvasSystem>().OnButtonClicked.Dispatch();
+    OnClick.Dispatch();
 }
 
 void Button::Bind(const OwnedBy& owner, ReactiveCommand<>& command) {

@@ -1,5 +1,6 @@
 #include "platform/canvas/controls/Toggle.h"
 
+#include "platform/canvas/CanvasSystem.h"
 #include "platform/json/Fields.h"
 
 namespace tarvello {
@@ -22,7 +23,9 @@ void Toggle::SetGroup(ToggleGroup* group) {
 }
 
 void Toggle::Click() {
-    if (CanBeUsed()) SetOn(!_isOn);
+    if (!CanBeUsed()) return;
+    GetScene().System<CanvasSystem>().OnToggleClicked.Dispatch();
+    SetOn(!_isOn);
 }
 
 void Toggle::OnSelectionChanged(bool selected) {

@@ -1,0 +1,122 @@
+#include "app/ApplicationSignals.h"
+#include "app/GameLoadingModel.h"
+#include "app/IGameManager.h"
+#include "core/time/ITimerManager.h"
+#include "harness/PlayTest.h"
+#include "mapview/MapObjectView.h"
+#include "mapview/camera/IGameCamera.h"
+#include "platform/audio/AudioSource.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/loader/LoaderPanelView.h"
+
+namespace tarvello {
+
+namespace {
+
+class Startup : public PlayTest {
+protected:
+    int64_t RequestsFor(std::string_view path) {
+        return std::ranges::count(Server().Requests(), path, &server::LoggedRequest::Path);
+    }
+
+    int64_t LogLinesWith(std::string_view text) {
+        return std::ranges::count_if(Logged().Lines(), [&](const std::string& line) { return line.find(text) != line.npos; });
+    }
+
+    bool IsLoaderShown() { return Get<IUIManager>().IsViewVisible<LoaderPanelView>(); }
+};
+
+TEST_F(Startup, AsksForTheAgreementOnceAndHoldsTheLoaderUntilTheCityIsReady) {
+    ServerSetup.NewPlayers = Settled();
+    Launch();
+    RunFor(1);
+    ShotInBothLanguages("agreement");
+    EXPECT_TRUE(Server().Requests().empty());
+
+    std::optional<double> finishedAt;
+    const Scope test;
+    Get<FinishApplicationInitSignal>().AddListener(test, [&] { finishedAt = Clock().Monotonic(); });
+    ClickOn("Agreement/confirm");
+    WaitUntil("the services to start", [&] { return LogLinesWith("InitGameServicesCommand</b> execute") > 0; }, 30, 0.1);
+    const double servicesAt = Clock().Monotonic();
+    ShotInBothLanguages("loader");
+
+    WaitUntil("the loader to go", [&] { return !IsLoaderShown(); }, 30, 0.1);
+    EXPECT_NEAR(finishedAt.value() - servicesAt, 5, 0.25);
+    WaitUntilReady();
+    EXPECT_TRUE(Get<IUIManager>().IsViewVisible<HudView>());
+    EXPECT_EQ(Get<IGameCameraModel>().CurrentZoom(), Get<IGameCameraModel>().DefaultZoom());
+    const Vector2F hall = Get<IGameCamera>().GetMapObjectPosition(*Get<IGameManager>().FindMapObjectByType(MapObjectintTypes::CityHall));
+    EXPECT_LT(glm::distance(AtWorld({hall.X, 0, hall.Y}), Vec2{640, 360}), 60);
+    Shot("city");
+
+    Server().ClearRequests();
+    RestartGame();
+    EXPECT_EQ(RequestsFor("/v1/game/cache"), 1);
+    for (const char* table : {"/v1/game/level", "/v1/game/product", "/v1/game/area"}) EXPECT_EQ(RequestsFor(table), 0) << table;
+    EXPECT_EQ(LogLinesWith("<color=green><b>/v1/game/area</b> localHash"), 1);
+}
+
+TEST_F(Startup, AShortPauseMovesTheClockOnAndALongOneReloadsTheCity) {
+    StartGame();
+    const Scope test;
+    int reloads = 0;
+    Get<SignalReloadApplication>().AddListener(test, [&] { ++reloads; });
+    const int64_t before = Get<ITimerManager>().CurrentUTC();
+    bool hasEnded = false;
+    Get<ITimerManager>().StartServerTimer(50.0f, {test, [&] { hasEnded = true; }});
+
+    Pause(59);
+    RunFor(1.1);
+    EXPECT_EQ(reloads, 0);
+    EXPECT_TRUE(hasEnded);
+    EXPECT_NEAR(Get<ITimerManager>().CurrentUTC() - before, 60, 2);
+
+    const server::PlayerSnapshot city = Server().Snapshot();
+    Pause(60);
+    RunFrames();
+    EXPECT_EQ(reloads, 1);
+    EXPECT_TRUE(IsLoaderShown());
+    WaitUntil("the new start", [&] { return Get<GameLoadingModel>().LoadingState.Value() == GameLoadingState::Startup; });
+    WaitUntilReady();
+    EXPECT_EQ(Server().Snapshot().Id, city.Id);
+}
+
+TEST_F(Startup, TimersEndAtATickAndAnEndedOneCannotTouchItsSuccessor) {
+    StartGame();
+    auto& timers = Get<ITimerManager>();
+    const Scope test;
+    std::string heard;
+
+    TimerRef first;
+    first = timers.StartServerTimer(0.0f, {test, [&] {
+        heard += "first ";
+        first->CancelTimer();
+        timers.StartServerTimer(3.0f, {test, [&] { heard += "second"; }}, {test, [&](float passed) { heard += fmt::format("{} ", passed); }});
+    }});
+    EXPECT_EQ(heard, "");
+    RunFor(1.1, 0.05);
+    first->CancelTimer(true);
+    RunFor(3.3, 0.05);
+    EXPECT_EQ(heard, "first 1 2 second");
+}
+
+TEST_F(Startup, TheClockResynchronisesAgainAfterAnUnreadableAnswer) {
+    StartGame();
+    Server().ClearRequests();
+    Pause(1);
+    WaitForServer();
+    const std::string path = Server().Requests().at(0).Path;
+
+    Server().Inject({.Path = path, .Kind = server::FaultKind::GarbledBody});
+    for (int resume = 0; resume < 2; ++resume) {
+        Pause(1);
+        WaitForServer();
+    }
+    EXPECT_TRUE(Logged().TakeError(""));
+    EXPECT_EQ(RequestsFor(path), 3);
+}
+
+}  // namespace
+
+}  // namespace tarvello
