@@ -1,0 +1,135 @@
+#include "harness/PlayTest.h"
+#include "net/player/IPlayerProfile.h"
+#include "net/transport/IServerRequest.h"
+#include "net/transport/WireFormat.h"
+#include "platform/engine/Application.h"
+#include "platform/http/IHttpClient.h"
+#include "support/TextFaults.h"
+#include "ui/popups/IPopupManager.h"
+
+namespace tarvello {
+
+namespace {
+
+using server::FaultKind;
+
+class Connection : public PlayTest {
+protected:
+    void WaitForText(const std::string& text, double seconds = 10) {
+        WaitUntil(text, [&] { return TryFindText(text) != nullptr; }, seconds, 0.1);
+        RunFor(0.5);
+    }
+
+    void Reload(std::string_view button = "NetworkError/reload") {
+        const Lifetime world = GetContext().Binder().GetLifetime();
+        ClickOn(button);
+        WaitUntil("the reload", [&] { return !world.IsAlive(); });
+    }
+
+    int CountRequests(std::string_view path) {
+        return static_cast<int>(std::ranges::count(Server().Requests(), path, &server::LoggedRequest::Path));
+    }
+};
+
+TEST_F(Connection, EachFailureOfTheLoginHasItsPopupAndAReloadTriesAgain) {
+    const struct {
+        FaultKind Kind;
+        int Status;
+        const char* Title;
+    } failures[] = {
+        {FaultKind::NoAnswer, 0, "No connection"},       {FaultKind::GarbledBody, 0, "Poor connection"},
+        {FaultKind::Status, 401, "Error 401"},           {FaultKind::Status, 403, "Account blocked 403"},
+        {FaultKind::Status, 608, "Maintenance"},         {FaultKind::Status, 613, "Purchase failed"},
+    };
+    for (const auto& [kind, status, title] : failures) Server().Inject({.Path = "/v1/auth/login", .Kind = kind, .Status = status});
+    Server().Inject({.Path = "/v1/auth/login", .Kind = FaultKind::Status, .Status = 302, .Times = 2});
+    Server().Inject({.Path = "/v1/user", .Kind = FaultKind::GarbledBody, .Times = server::Fault::Always});
+
+    Launch();
+    for (const auto& failure : failures) {
+        WaitForText(failure.Title);
+        EXPECT_FALSE(TryFind("NetworkError/continue"));
+        EXPECT_TRUE(OverflowingTexts(Root()).empty());
+        Reload(failure.Status ? "NetworkError/reload" : "NetworkError/close");
+    }
+
+    WaitForText("SERVERERROR_TEXT_POPUP");
+    EXPECT_EQ(CountRequests("/v1/auth/login"), 9) << "a 302 is sent again without a popup";
+    ShotInBothLanguages("network-error", [this] { Reload(); WaitForText("SERVERERROR_TEXT_POPUP"); });
+    EXPECT_TRUE(Logged().TakeError(""));
+}
+
+TEST_F(Connection, AnOldGameIsSentToTheStore) {
+    ServerSetup.GameVersion = "99.0.0";
+    OverrideSettings("BuildSettings", R"({"CheckBuildVersion": true})");
+    Launch();
+    WaitForText("Update available");
+    Shot("upgrade");
+    ClickText("Update");
+
+    EXPECT_EQ(OpenedAddresses().size(), 1u);
+    EXPECT_TRUE(Service<Application>().IsQuitRequested());
+    EXPECT_EQ(CountRequests("/v1/user"), 0);
+}
+
+TEST_F(Connection, ARestartFindsTheSamePlayerAndFetchesNoTable) {
+    const auto tablesFetched = [this] {
+        int count = 0;
+        for (const char* table : {"level", "product", "building", "quest", "achieve", "coin-package", "skip", "daily-bonus", "config", "area"}) {
+            count += CountRequests(std::string{"/v1/game/"} + table);
+        }
+        return count;
+    };
+
+    StartGame();
+    const Id_IPlayerProfile player = Get<IPlayerProfile>().Id;
+    EXPECT_EQ(tablesFetched(), 10);
+
+    Server().ClearRequests();
+    RestartGame();
+    EXPECT_EQ(Get<IPlayerProfile>().Id, player);
+    EXPECT_EQ(tablesFetched(), 0);
+}
+
+TEST_F(Connection, ALostServerIsNoticedAndAReloadBringsTheCityBack) {
+    StartGame();
+    Server().Stop();
+    WaitForText("No connection", 12);
+    EXPECT_TRUE(Logged().TakeError("Request error: 0"));
+    Shot("no-connection");
+
+    Server().Start();
+    Reload();
+    WaitUntilReady();
+    EXPECT_EQ(Get<IPlayerProfile>().Id.Value, Server().Snapshot().Id);
+    EXPECT_TRUE(Get<IPopupManager>().HasNoActivePopup());
+}
+
+TEST_F(Connection, ALoginElsewhereEndsThisOne) {
+    StartGame();
+    const Scope otherDevice;
+    const HttpFields login{{"device_id", Server().Snapshot().DeviceId}, {"type", "android"}};
+    Service<IHttpClient>().Send(BuildRequest(RequestMethod::POST, Server().Url() + "/v1/auth/login", login, {}, "", 0), {otherDevice, [] {}});
+
+    WaitForText("Playing elsewhere", 12);
+    EXPECT_TRUE(Logged().TakeError("Request error: 401"));
+    Shot("dual-connection");
+    Reload("Message/ok");
+    WaitUntilReady();
+}
+
+TEST_F(Connection, TheTenthSlowAnswerTellsOfAPoorConnection) {
+    OverrideSettings("NetworkSettings", R"({"SimulateNetwork": true, "SimulateNetworkDelay": 1.5})");
+    Launch();
+    int answers = 0;
+    const Scope counting;
+    Get<IServerRequest>().ResponseReceived.AddListener(counting, [&] { ++answers; });
+
+    WaitForText("Poor connection", 30);
+    EXPECT_EQ(answers, 10);
+    EXPECT_TRUE(Logged().TakeError("Is Poor Connection"));
+}
+
+}  // namespace
+
+}  // namespace tarvello
