@@ -16,7 +16,8 @@ using server::FaultKind;
 class Connection : public PlayTest {
 protected:
     void WaitForText(const std::string& text, double seconds = 10) {
-        WaitUntil(text, [&] { return TryFindText(text) != nullptr; }, seconds, 0.1);
+        WaitUntil(
+            text, [&] { return TryFindText(text) != nullptr; }, seconds, 0.1);
         RunFor(0.5);
     }
 
@@ -37,11 +38,12 @@ TEST_F(Connection, EachFailureOfTheLoginHasItsPopupAndAReloadTriesAgain) {
         int Status;
         const char* Title;
     } failures[] = {
-        {FaultKind::NoAnswer, 0, "No connection"},       {FaultKind::GarbledBody, 0, "Poor connection"},
-        {FaultKind::Status, 401, "Error 401"},           {FaultKind::Status, 403, "Account blocked 403"},
-        {FaultKind::Status, 608, "Maintenance"},         {FaultKind::Status, 613, "Purchase failed"},
+        {FaultKind::NoAnswer, 0, "No connection"}, {FaultKind::GarbledBody, 0, "Poor connection"},
+        {FaultKind::Status, 401, "Error 401"},     {FaultKind::Status, 403, "Account blocked 403"},
+        {FaultKind::Status, 608, "Maintenance"},   {FaultKind::Status, 613, "Purchase failed"},
     };
-    for (const auto& [kind, status, title] : failures) Server().Inject({.Path = "/v1/auth/login", .Kind = kind, .Status = status});
+    for (const auto& [kind, status, title] : failures)
+        Server().Inject({.Path = "/v1/auth/login", .Kind = kind, .Status = status});
     Server().Inject({.Path = "/v1/auth/login", .Kind = FaultKind::Status, .Status = 302, .Times = 2});
     Server().Inject({.Path = "/v1/user", .Kind = FaultKind::GarbledBody, .Times = server::Fault::Always});
 
@@ -55,7 +57,10 @@ TEST_F(Connection, EachFailureOfTheLoginHasItsPopupAndAReloadTriesAgain) {
 
     WaitForText("SERVERERROR_TEXT_POPUP");
     EXPECT_EQ(CountRequests("/v1/auth/login"), 9) << "a 302 is sent again without a popup";
-    ShotInBothLanguages("network-error", [this] { Reload(); WaitForText("SERVERERROR_TEXT_POPUP"); });
+    ShotInBothLanguages("network-error", [this] {
+        Reload();
+        WaitForText("SERVERERROR_TEXT_POPUP");
+    });
     EXPECT_TRUE(Logged().TakeError(""));
 }
 
@@ -75,7 +80,8 @@ TEST_F(Connection, AnOldGameIsSentToTheStore) {
 TEST_F(Connection, ARestartFindsTheSamePlayerAndFetchesNoTable) {
     const auto tablesFetched = [this] {
         int count = 0;
-        for (const char* table : {"level", "product", "building", "quest", "achieve", "coin-package", "skip", "daily-bonus", "config", "area"}) {
+        for (const char* table : {"level", "product", "building", "quest", "achieve", "coin-package", "skip",
+                                  "daily-bonus", "config", "area"}) {
             count += CountRequests(std::string{"/v1/game/"} + table);
         }
         return count;
@@ -109,7 +115,8 @@ TEST_F(Connection, ALoginElsewhereEndsThisOne) {
     StartGame();
     const Scope otherDevice;
     const HttpFields login{{"device_id", Server().Snapshot().DeviceId}, {"type", "android"}};
-    Service<IHttpClient>().Send(BuildRequest(RequestMethod::POST, Server().Url() + "/v1/auth/login", login, {}, "", 0), {otherDevice, [] {}});
+    Service<IHttpClient>().Send(BuildRequest(RequestMethod::POST, Server().Url() + "/v1/auth/login", login, {}, "", 0),
+                                {otherDevice, [] {}});
 
     WaitForText("Playing elsewhere", 12);
     EXPECT_TRUE(Logged().TakeError("Request error: 401"));

@@ -20,7 +20,8 @@ protected:
     }
 
     int64_t LogLinesWith(std::string_view text) {
-        return std::ranges::count_if(Logged().Lines(), [&](const std::string& line) { return line.find(text) != line.npos; });
+        return std::ranges::count_if(Logged().Lines(),
+                                     [&](const std::string& line) { return line.find(text) != line.npos; });
     }
 
     bool IsLoaderShown() { return Get<IUIManager>().IsViewVisible<LoaderPanelView>(); }
@@ -37,23 +38,27 @@ TEST_F(Startup, AsksForTheAgreementOnceAndHoldsTheLoaderUntilTheCityIsReady) {
     const Scope test;
     Get<FinishApplicationInitSignal>().AddListener(test, [&] { finishedAt = Clock().Monotonic(); });
     ClickOn("Agreement/confirm");
-    WaitUntil("the services to start", [&] { return LogLinesWith("InitGameServicesCommand</b> execute") > 0; }, 30, 0.1);
+    WaitUntil(
+        "the services to start", [&] { return LogLinesWith("InitGameServicesCommand</b> execute") > 0; }, 30, 0.1);
     const double servicesAt = Clock().Monotonic();
     ShotInBothLanguages("loader");
 
-    WaitUntil("the loader to go", [&] { return !IsLoaderShown(); }, 30, 0.1);
+    WaitUntil(
+        "the loader to go", [&] { return !IsLoaderShown(); }, 30, 0.1);
     EXPECT_NEAR(finishedAt.value() - servicesAt, 5, 0.25);
     WaitUntilReady();
     EXPECT_TRUE(Get<IUIManager>().IsViewVisible<HudView>());
     EXPECT_EQ(Get<IGameCameraModel>().CurrentZoom(), Get<IGameCameraModel>().DefaultZoom());
-    const Vector2F hall = Get<IGameCamera>().GetMapObjectPosition(*Get<IGameManager>().FindMapObjectByType(MapObjectintTypes::CityHall));
+    const Vector2F hall =
+        Get<IGameCamera>().GetMapObjectPosition(*Get<IGameManager>().FindMapObjectByType(MapObjectintTypes::CityHall));
     EXPECT_LT(glm::distance(AtWorld({hall.X, 0, hall.Y}), Vec2{640, 360}), 60);
     Shot("city");
 
     Server().ClearRequests();
     RestartGame();
     EXPECT_EQ(RequestsFor("/v1/game/cache"), 1);
-    for (const char* table : {"/v1/game/level", "/v1/game/product", "/v1/game/area"}) EXPECT_EQ(RequestsFor(table), 0) << table;
+    for (const char* table : {"/v1/game/level", "/v1/game/product", "/v1/game/area"})
+        EXPECT_EQ(RequestsFor(table), 0) << table;
     EXPECT_EQ(LogLinesWith("<color=green><b>/v1/game/area</b> localHash"), 1);
 }
 
@@ -77,7 +82,8 @@ TEST_F(Startup, AShortPauseMovesTheClockOnAndALongOneReloadsTheCity) {
     RunFrames();
     EXPECT_EQ(reloads, 1);
     EXPECT_TRUE(IsLoaderShown());
-    WaitUntil("the new start", [&] { return Get<GameLoadingModel>().LoadingState.Value() == GameLoadingState::Startup; });
+    WaitUntil("the new start",
+              [&] { return Get<GameLoadingModel>().LoadingState.Value() == GameLoadingState::Startup; });
     WaitUntilReady();
     EXPECT_EQ(Server().Snapshot().Id, city.Id);
 }
@@ -90,10 +96,12 @@ TEST_F(Startup, TimersEndAtATickAndAnEndedOneCannotTouchItsSuccessor) {
 
     TimerRef first;
     first = timers.StartServerTimer(0.0f, {test, [&] {
-        heard += "first ";
-        first->CancelTimer();
-        timers.StartServerTimer(3.0f, {test, [&] { heard += "second"; }}, {test, [&](float passed) { heard += fmt::format("{} ", passed); }});
-    }});
+                                               heard += "first ";
+                                               first->CancelTimer();
+                                               timers.StartServerTimer(
+                                                   3.0f, {test, [&] { heard += "second"; }},
+                                                   {test, [&](float passed) { heard += fmt::format("{} ", passed); }});
+                                           }});
     EXPECT_EQ(heard, "");
     RunFor(1.1, 0.05);
     first->CancelTimer(true);

@@ -1,7 +1,7 @@
+#include "core/pools/MObjectsPull.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/context/Context.h"
-#include "core/pools/MObjectsPull.h"
 #include "platform/templates/TemplateLibrary.h"
 #include "support/Driver.h"
 #include "ui/scrolling/HorizontalScrollSnap.h"
@@ -91,8 +91,11 @@ TEST_F(Widgets, APagedGridFillsWholePages) {
 }
 
 TEST_F(Widgets, AScalerAppliesOnlyOnTheScreensOfItsTarget) {
-    const std::tuple<Vec2i, const char*, bool> cases[] = {{{1024, 768}, "Tablet", true}, {{1024, 768}, "Phone", false},
-        {{1280, 720}, "Phone", true}, {{1280, 800}, "Phone", true}, {{1250, 750}, "Phone", false}};
+    const std::tuple<Vec2i, const char*, bool> cases[] = {{{1024, 768}, "Tablet", true},
+                                                          {{1024, 768}, "Phone", false},
+                                                          {{1280, 720}, "Phone", true},
+                                                          {{1280, 800}, "Phone", true},
+                                                          {{1250, 750}, "Phone", false}};
     for (const auto& [size, target, applies] : cases) {
         Resize(size);
         Show(fmt::format(R"(<Label id="text"><FontScaler RatioTargetType="{}" TargetFontSize="40"/></Label>)", target));

@@ -9,6 +9,7 @@
 #include "ui/rewards/RewardSignals.h"
 #include "ui/tooltips/TooltipData.h"
 #include "ui/widgets/PriceButton.h"
+#include "ui/widgets/SpriteLoader.h"
 #include "ui/world/WorldSpaceCanvas.h"
 
 namespace tarvello {
@@ -20,6 +21,7 @@ void BindUi(TarvelloGameContext& context) {
     binder.BindValue<Canvas>(manager->GetNode().Get<Canvas>());
     binder.BindValue<IPopupManager>(context.SceneObject<PopupsManager>());
     binder.BindShared<UIFilter>();
+    binder.BindShared<SpriteLoader>();
     binder.BindSignals<ShowWindowSignal, HideWindowSignal, WindowOpenedSignal, WindowClosedSignal, SignalOnShownPanel,
                        SignalOnHidePanel, SetWindowLastSiblingSignal, PlayerOpenedPanelSignal, PopupOpenedSignal,
                        PopupClosedSignal, InitFlyingPanelSignal>();

@@ -9,7 +9,7 @@
 namespace tarvello {
 
 float ScreenShapeReader::ScreenAspect() const {
-    return GetScene().Services().Get<Screen>().Aspect();
+    return GetScene().Service<Screen>().Aspect();
 }
 
 void BaseUiScaler::Describe(Fields& fields) {

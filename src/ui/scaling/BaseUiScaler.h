@@ -1,11 +1,11 @@
 #pragma once
 
 #include <vector>
+
 #include "platform/scene/Component.h"
 #include "platform/values/Enum.h"
 
 namespace tarvello {
-
 
 NAMED_ENUM(ScaleUpdateTypes, OnCreate, OnStart, EveryFrame);
 NAMED_ENUM(RatioTarget, Tablet, Phone, Listed);

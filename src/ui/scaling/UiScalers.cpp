@@ -12,7 +12,10 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<RectTransformUiScaler, TransformScalerUi, GridLayoutScaler, HorizontalOrVerticalLayoutScaler, LayoutElementScaler, AnimationSwapScaler, FontScaler, AspectRatioScaler, RectTransformPositioner> registered;
+const RegisterComponents<RectTransformUiScaler, TransformScalerUi, GridLayoutScaler, HorizontalOrVerticalLayoutScaler,
+                         LayoutElementScaler, AnimationSwapScaler, FontScaler, AspectRatioScaler,
+                         RectTransformPositioner>
+    registered;
 
 }  // namespace
 

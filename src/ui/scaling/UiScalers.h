@@ -92,7 +92,9 @@ class AspectRatioScaler final : public ScreenShapeReader {
 public:
     struct Params {
         void Describe(Fields& fields);
-        float Aspect() const { return static_cast<float>(std::max(Width, 1)) / static_cast<float>(std::max(Height, 1)); }
+        float Aspect() const {
+            return static_cast<float>(std::max(Width, 1)) / static_cast<float>(std::max(Height, 1));
+        }
 
         int Width = 4;
         int Height = 3;

@@ -41,7 +41,7 @@ void HorizontalScrollSnap::InitScreen(int screens) {
 
     const auto& rect = GetNode().Require<RectTransform>();
     _pageWidth = rect.Parent()->Width();
-    for (float x = 0; RectTransform* page : Pages().Require<RectTransform>().Children()) {
+    for (float x = 0; RectTransform * page : Pages().Require<RectTransform>().Children()) {
         page->SetSize(rect.Size());
         page->SetAnchoredPosition({x, 0});
         x += _pageWidth;

@@ -23,7 +23,7 @@ public:
     void OnDrag(const Pointer& pointer) override;
     void OnEndDrag(const Pointer& pointer) override;
 
-    Signal<int> SignalOnPaginatorInited;  ///< With the number of pages.
+    Signal<int> SignalOnPaginatorInited;           ///< With the number of pages.
     Signal<bool, bool> SignalOnPaginatorSwitched;  ///< Whether there is a page before, and one after.
     Signal<int> SignalOnNextPageShow;
     Signal<int> SignalOnPrevPageShow;

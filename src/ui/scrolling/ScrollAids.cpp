@@ -57,7 +57,8 @@ void ScrollMovementTrigger::OnLateUpdate() {
 }
 
 void ScrollBarStartAligment::Describe(Fields& fields) {
-    fields("HorizontalNormalizedPosition", _horizontalNormalizedPosition)("VerticalNormalizedPosition", _verticalNormalizedPosition);
+    fields("HorizontalNormalizedPosition", _horizontalNormalizedPosition)("VerticalNormalizedPosition",
+                                                                          _verticalNormalizedPosition);
     fields("IsNeedToWaitPanelShowAnimation", _isNeedToWaitPanelShowAnimation);
 }
 

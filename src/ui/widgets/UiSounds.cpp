@@ -13,11 +13,13 @@ const RegisterComponents<UiButtonSounds, UiToggleSounds, UiWindowSounds> registe
 }  // namespace
 
 void UiButtonSounds::PostConstruct() {
-    GetScene().System<CanvasSystem>().OnButtonClicked.AddListener(this, [this] { jSoundManager->Play(SfxSoundTypes::ClickButton, SoundChannel::SoundFX); });
+    GetScene().System<CanvasSystem>().OnButtonClicked.AddListener(
+        this, [this] { jSoundManager->Play(SfxSoundTypes::ClickButton, SoundChannel::SoundFX); });
 }
 
 void UiToggleSounds::PostConstruct() {
-    GetScene().System<CanvasSystem>().OnToggleClicked.AddListener(this, [this] { jSoundManager->Play(SfxSoundTypes::ClickButton); });
+    GetScene().System<CanvasSystem>().OnToggleClicked.AddListener(
+        this, [this] { jSoundManager->Play(SfxSoundTypes::ClickButton); });
 }
 
 void UiWindowSounds::PostConstruct() {

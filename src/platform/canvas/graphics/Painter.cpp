@@ -4,7 +4,7 @@
 
 namespace tarvello {
 
-// Shadows and outlines reach this far out of a rectangle at most, in canvas units.
+// Shadows and outlines reach this far out of a rectangle at most, in its own units.
 static constexpr float Overhang = 48;
 
 Painter::Painter(DrawList& list) : _list(list) {
@@ -22,7 +22,7 @@ void Painter::MoveTo(const RectTransform& rect, const PaintState& state) {
 
 bool Painter::IsOutOfSight() const {
     const Rect bounds = _state->ScreenBounds(*_rect);
-    const float margin = Overhang * _state->CanvasScale;
+    const float margin = Overhang * PixelsPerUnit();
     const Rect seen = _state->Clip.value_or(Rect::Between({}, _list.ScreenSize()));
     return !seen.Overlaps(Rect::Between(bounds.Min() - margin, bounds.Max() + margin));
 }
@@ -34,7 +34,7 @@ float Painter::PixelsPerUnit() const {
 
 DrawList& Painter::Begin(const Material* material, bool onPixelGrid) {
     Mat4 toScreen = _state->ToScreen(*_rect);
-    const Vec2 origin = Vec2{toScreen[3]} + _state->Shift * _state->CanvasScale;
+    const Vec2 origin = Vec2{toScreen[3]} + _state->Shift * glm::length(Vec2{toScreen[1]});
     toScreen[3] = Vec4{onPixelGrid ? glm::round(origin) : origin, 0, 1};
     _list.SetTransform(toScreen);
     _list.SetClip(_state->Clip);

@@ -6,19 +6,16 @@
 
 namespace tarvello {
 
-template <>
-struct Codec<Insets> {
-    static void Read(const Json& json, Insets& insets, const ReadContext& context) {
-        const bool isPair = json.IsString() && SplitWords(json.AsText()).size() == 2;
-        const Vec4 sides =
-            isPair ? Vec4{FromJson<Vec2>(json, context), FromJson<Vec2>(json, context)} : FromJson<Vec4>(json, context);
-        insets = {sides.x, sides.y, sides.z, sides.w};
-    }
+void Codec<Insets>::Read(const Json& json, Insets& insets, const ReadContext& context) {
+    const bool isPair = json.IsString() && SplitWords(json.AsText()).size() == 2;
+    const Vec4 sides =
+        isPair ? Vec4{FromJson<Vec2>(json, context), FromJson<Vec2>(json, context)} : FromJson<Vec4>(json, context);
+    insets = {sides.x, sides.y, sides.z, sides.w};
+}
 
-    static Json Write(const Insets& insets) {
-        return ToJson(Vec4{insets.Left, insets.Bottom, insets.Right, insets.Top});
-    }
-};
+Json Codec<Insets>::Write(const Insets& insets) {
+    return ToJson(Vec4{insets.Left, insets.Bottom, insets.Right, insets.Top});
+}
 
 void LayoutGroup::Describe(Fields& fields) {
     fields("Padding", _padding)("Spacing", _spacing)("Justify", _justify)("Align", _align)("Mirrors", _mirrors);

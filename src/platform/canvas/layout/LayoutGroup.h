@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/canvas/Widget.h"
+#include "platform/json/Codec.h"
 
 namespace tarvello {
 
@@ -17,6 +18,12 @@ struct Insets {
     float Leading(Axis axis) const { return axis == AxisX ? Left : Top; }
     float Total(Axis axis) const { return axis == AxisX ? Left + Right : Top + Bottom; }
     bool operator==(const Insets&) const = default;
+};
+
+template <>
+struct Codec<Insets> {
+    static void Read(const Json& json, Insets& insets, const ReadContext& context);
+    static Json Write(const Insets& insets);
 };
 
 /// Sizes and places the active children of its node, except those that float. Under a right-to-left language it
