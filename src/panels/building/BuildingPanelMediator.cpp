@@ -1,0 +1,56 @@
+#include "panels/building/BuildingPanelMediator.h"
+
+#include "app/IGameManager.h"
+#include "client/input/InputSignals.h"
+#include "mapview/camera/IGameCamera.h"
+#include "mapview/coverage/HighlightController.h"
+#include "model/construction/IConstructionController.h"
+#include "tutorial/IHardTutorial.h"
+#include "ui/hud/HudSignals.h"
+
+namespace tarvello {
+
+void BuildingPanelMediatorBase::Show(const WindowParameter& parameter) {
+    SetGrayscaleMode(false);
+    UIMediatorBase::Show(parameter);
+    FocusOnBuilding();
+}
+
+void BuildingPanelMediatorBase::OnShown() {
+    jSignalOnGroundTap->AddListener(WhileShown(), [this] { HideIfNotInBuildMode(); });
+    jSignalOnLockedSubSectorTap->AddListener(WhileShown(), [this] { HideIfNotInBuildMode(); });
+}
+
+void BuildingPanelMediatorBase::OnHidden() {
+    SetGrayscaleMode(false);
+    if (std::exchange(_hidesHudButtons, false)) jOnHudBottomPanelIsVisibleSignal->Dispatch(true);
+}
+
+void BuildingPanelMediatorBase::FocusOnBuilding() {
+    const MapBuildingPtr building = Building();
+    if (!building || !jHardTutorial->IsTutorialCompleted()) return;
+    jGameCamera->FocusOnMapObject(*building);
+    jSignalOnMapMovedUnderTouch->Dispatch();
+}
+
+void BuildingPanelMediatorBase::HideIfNotInBuildMode() {
+    const MapBuildingPtr building = Building();
+    if (!building || !jHardTutorial->IsTutorialCompleted()) return;
+    if (jGameManager->GetMapObjectView(building) && !jConstructionController->IsBuildModeEnabled()) Hide();
+}
+
+void BuildingPanelMediatorBase::SetGrayscaleMode(bool isActive) {
+    const MapBuildingPtr building = isActive ? (_highlighted = Building()) : std::exchange(_highlighted, nullptr);
+    if (!building) return;
+    if (!isActive) jHighlightController->DisableAoeMode();
+    MapObjectView* view = jGameManager->GetMapObjectView(building);
+    if (!view) return;
+    isActive ? jHighlightController->SetGrayscale(*view) : HighlightController::EnableBuildingsAnimation(*view);
+}
+
+void BuildingPanelMediatorBase::HideHudButtons() {
+    _hidesHudButtons = true;
+    jOnHudBottomPanelIsVisibleSignal->Dispatch(false);
+}
+
+}  // namespace tarvello
