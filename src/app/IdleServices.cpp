@@ -89,6 +89,7 @@ struct IdleUserAchievements final : IUserAchievementsData {
 };
 
 struct IdleRoadConstructor final : IRoadConstructor {
+    Vector2F LastPosition() const override { return {0, -1}; }
     void SetBuildModeEnabled(bool) override {}
     bool IsCurrentlySelectObject() const override { return false; }
     MapObjectView* SelectedObjectView() const override { return nullptr; }

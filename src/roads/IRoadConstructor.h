@@ -14,6 +14,8 @@ public:
 
     /// The sketch has a tile.
     virtual bool IsFirstRoadCreated() const = 0;
+    /// The cell of the sketch's head; (0, -1) without one.
+    virtual Vector2F LastPosition() const = 0;
 };
 
 }  // namespace tarvello

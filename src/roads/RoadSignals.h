@@ -9,6 +9,8 @@ class RoadMapObjectView;
 /// The road tool was switched on (true) or off.
 struct RoadConstructSetActiveSignal : Signal<bool> {};
 
+/// The sketch of a road has been drawn further, or back.
+struct TileOfRoadEditedSignal : Signal<> {};
 /// Another run of road takes the place of the one that was selected for removal.
 struct SignalRoadMapReselect : Signal<> {};
 

@@ -4,6 +4,9 @@
 
 #include <fmt/format.h>
 
+#include "core/values/Vector2F.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/canvas/graphics/Image.h"
 #include "platform/values/Numbers.h"
 
 namespace tarvello::UiUtilities {
@@ -22,6 +25,18 @@ int64_t WholeSeconds(double seconds) {
 }
 
 }  // namespace
+
+void ScaleUIBuilding(Vector2F buildingDimensions, Image& buildingIconImage) {
+    RectTransform& rect = buildingIconImage.GetRect();
+    const float scale = std::max(buildingDimensions.X, buildingDimensions.Y) / 3;
+    float offset = 0.25f * rect.Width() * (1 - scale);
+    if (const SpriteRef& sprite = buildingIconImage.GetSprite()) {
+        const float pivotBelowEdge = std::min(sprite->Pivot.y, 0.0f) * sprite->Size().y / sprite->Size().x;
+        offset -= scale * scale * pivotBelowEdge * rect.Width();
+    }
+    rect.SetAnchoredPosition({0, offset});
+    rect.GetNode().SetLocalScale(scale);
+}
 
 std::string GetFormattedTimeFromSeconds(int64_t seconds) {
     const auto [d, h, m, s] = Split(seconds);

@@ -3,7 +3,15 @@
 #include <cstdint>
 #include <string>
 
+namespace tarvello {
+class Image;
+struct Vector2F;
+}  // namespace tarvello
+
 namespace tarvello::UiUtilities {
+
+/// Sizes a building's picture by its footprint: one of three by three cells fills its rectangle.
+void ScaleUIBuilding(Vector2F buildingDimensions, Image& buildingIconImage);
 
 // Countdown texts. A negative time counts as 0, and the unit letters are the same in every language.
 

@@ -13,7 +13,8 @@ class Label;
 class RectTransform;
 struct SignalOnBeginTouch;
 
-/// A panel's header: the building's name, arrows to its neighbours, and a description that unfolds until the next touch.
+/// A panel's header: the building's name, arrows to its neighbours, and a description that unfolds until the next
+/// touch.
 class BuildingNameInfoPanelView final : public AViewMediator {
 public:
     void Describe(Fields& fields) override;
