@@ -37,12 +37,12 @@ server::LocalServer& PlayTest::Server() {
 
 void PlayTest::StartGame(server::PlayerSetup player) {
     ServerSetup.NewPlayers = std::move(player);
-    Service<Preferences>().SetInt("UserAgreementFlagKey", 1);
     Launch();
     WaitUntilReady();
 }
 
 void PlayTest::Launch() {
+    if (HasAgreed) Service<Preferences>().SetInt("UserAgreementFlagKey", 1);
     UseServer(GetEngine(), "Local", Server().Url());
     for (const auto& [name, members] : _overrides) SettingsOf(GetEngine()).Override(name, members);
     LaunchGame(GetEngine());

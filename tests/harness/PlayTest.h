@@ -54,6 +54,7 @@ protected:
 
     void TearDown() override;
 
+    bool HasAgreed = true;  ///< To the user agreement, before the first launch.
     server::ServerOptions ServerSetup{.Cheats = true, .Seed = 1};
 
     /// A test that leaves the city loaded ends with `ExpectAgreement`, unless it has set the two apart on purpose.

@@ -19,7 +19,6 @@ protected:
         ServerSetup.BundlesFolder = _copy.Path();
         ServerSetup.NewPlayers = Settled();
         OverrideSettings("BuildSettings", R"({"ResourcesPolicyType": "RemoteAssetBundles"})");
-        Service<Preferences>().SetInt("UserAgreementFlagKey", 1);
     }
 
     std::filesystem::path Served(std::string_view name) const { return _copy.Path() / "StandaloneLinux64" / name; }
@@ -41,7 +40,6 @@ protected:
 
 TEST_F(Bundles, ThatComeWithTheGameAreCountedAndGiveTheArt) {
     ServerSetup.NewPlayers = Settled();
-    Service<Preferences>().SetInt("UserAgreementFlagKey", 1);
     Launch();
     std::string steps;
     const Scope test;

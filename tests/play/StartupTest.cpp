@@ -29,6 +29,7 @@ protected:
 
 TEST_F(Startup, AsksForTheAgreementOnceAndHoldsTheLoaderUntilTheCityIsReady) {
     ServerSetup.NewPlayers = Settled();
+    HasAgreed = false;
     Launch();
     RunFor(1);
     ShotInBothLanguages("agreement");

@@ -111,8 +111,8 @@ TEST(Fields, TheContextChoosesTheObjectBehindAnInterface) {
     ReadContext context;
     context.Choose<IAnimal>([&](const Json& object) { return object["kind"].AsInt() == 1 ? cat : nullptr; });
 
-    EXPECT_THAT(FromJson<Animals>(Json::Parse(R"([{"kind": 1, "lives": 3}, null])"), context),
-                ElementsAre(cat, nullptr));
+    EXPECT_THAT(FromJson<Animals>(Json::Parse(R"([{"kind": 1, "lives": 3}])"), context), ElementsAre(cat));
+    EXPECT_THROW(FromJson<Animals>(Json::Parse("[null]"), context), JsonError);
     EXPECT_EQ(cat->Lives, 3);
     EXPECT_THROW(FromJson<Animals>(Json::Parse(R"([{"kind": 2}])"), context), JsonError);
     EXPECT_THAT(ErrorText([] { FromJson<Animals>(Json::Parse("[{}]")); }), HasSubstr("IAnimal"));
