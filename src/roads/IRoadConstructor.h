@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/values/Vector2F.h"
 #include "model/construction/BaseConstructor.h"
 
 namespace tarvello {

@@ -148,7 +148,8 @@ TEST_F(Bundles, TheCacheKeepsAndUsesOnlyGoodCopies) {
 TEST_F(Bundles, ADownloadedPictureBecomesASpriteAndAnythingElseNull) {
     const Scope scope;
     _server.Answer = {.Status = 200, .Body = AssetLibrary::BuiltIn().ReadFile("textures/grass.png")};
-    EXPECT_EQ(Await(DownloadSprite(scope, _server, _url))->Size(), Vec2{AssetLibrary::BuiltIn().GetTexture("grass")->Size});
+    EXPECT_EQ(Await(DownloadSprite(scope, _server, _url))->Size(),
+              Vec2{AssetLibrary::BuiltIn().GetTexture("grass")->Size});
 
     _server.Answer.Body.resize(100);
     EXPECT_EQ(Await(DownloadSprite(scope, _server, _url)), nullptr);
