@@ -174,7 +174,7 @@ struct IdleSocialNetwork final : ISocialNetworkCommunicator {
     std::string SocialNetworkName() const override { return {}; }
     tarvello::SocialNetworkName SocialNetworkType() const override { return {}; }
     void Init() override {}
-    void Authorize(Callback<const AuthorizeResult&>) override {}
+    void Authorize(Callback<const AuthorizeResult&> callback) override { callback({}); }
     void Logout(Outcome) override {}
     void ReportAchivmentProgress(Text, double, Callback<Text, bool, ISocialNetworkCommunicator&>) override {}
     void PostMessage(Text, Outcome) override {}
@@ -204,6 +204,7 @@ void BindIdleServices(TarvelloGameContext& context) {
     binder.BindShared<ICasinoService, IdleCasino>();
     binder.BindShared<ICityGiftsService, IdleGifts>();
     binder.BindShared<IAdsService, IdleAds>();
+    binder.BindShared<ISocialNetworkCommunicator, IdleSocialNetwork>(SocialNetworkCommunicatorTypes::Primary);
     binder.BindShared<ISocialNetworkCommunicator, IdleSocialNetwork>(SocialNetworkCommunicatorTypes::Secondary);
 
     binder.BindShared<IHardTutorial, IdleHardTutorial>();

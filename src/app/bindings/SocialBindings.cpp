@@ -2,6 +2,7 @@
 #include "social/analytics/AnalyticsSignals.h"
 #include "social/bank/SoftCurrencyBundlesModel.h"
 #include "social/dailybonus/DailyBonusBalanceData.h"
+#include "social/dailybonus/DailyBonusContext.h"
 #include "social/login/LoginSignals.h"
 
 namespace tarvello {
@@ -19,6 +20,7 @@ void BindSocial(TarvelloGameContext& context) {
     binder.BindShared<ISoftCurrencyBundlesModel, SoftCurrencyBundlesModel>();
     binder.BindShared<IDailyBonusBalanceData, DailyBonusBalanceData>();
     binder.BindSignals<SignalGameAuthorize, SignalSocialAuthorize>();
+    binder.BindShared<DailyBonusContext>();
 }
 
 }  // namespace tarvello

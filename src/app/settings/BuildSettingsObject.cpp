@@ -37,6 +37,7 @@ void BuildSettingsObject::Describe(Fields& fields) {
     fields("GoogleRewardedAdsAndroidId", plain.GoogleRewardedAdsAndroidId);
     fields("GoogleRewardedAdsIOSId", plain.GoogleRewardedAdsIOSId);
     fields("IOSTestDeviceIds", plain.IOSTestDeviceIds)("AndroidTestDeviceIds", plain.AndroidTestDeviceIds);
+    fields("HelpUrl", plain.HelpUrl)("SupportAddress", plain.SupportAddress);
     fields("PlayMarketApplicationUrl", plain.PlayMarketApplicationUrl);
     fields("AppleStoreApplicationUrl", plain.AppleStoreApplicationUrl);
 }

@@ -53,6 +53,8 @@ struct IBuildSettings {
     std::vector<std::string> AndroidTestDeviceIds;
 
     std::string AndroidPublicKey;
+    std::string HelpUrl;
+    std::string SupportAddress;  ///< For e-mail.
     std::string PlayMarketApplicationUrl;
     std::string AppleStoreApplicationUrl;
 };

@@ -1,8 +1,12 @@
 #pragma once
 
+#include <memory>
+
 #include "model/prices/Price.h"
 
 namespace tarvello {
+
+class IAwardAction;
 
 NAMED_ENUM(CurrencyIncomesActions, None, Auction, Quest, DailyBonus, Store, Harvester, HarvesterSeek, Entertainment,
            Achievements, LvlUp);
@@ -13,6 +17,10 @@ NAMED_ENUM(CurrencyConsumeActions, None, Auction, Build, UpgradeBuilding, SkipBu
 struct CurrencyInfo {
     explicit CurrencyInfo(std::string title = {}) : Title(std::move(title)) {}
     virtual ~CurrencyInfo() = default;
+
+    /// A `DummyInfo` for an award that is no coins, bucks or gems.
+    static std::unique_ptr<CurrencyInfo> GetInfoFromAwardType(const IAwardAction& award, CurrencyIncomesActions income,
+                                                              std::optional<std::string> title = {});
 
     std::string Title;
 };

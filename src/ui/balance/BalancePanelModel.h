@@ -25,6 +25,7 @@ struct BalancePanelModel {
     ReactiveProperty<int> GoldCurrency{0};
     ReactiveProperty<int> UserLevel{0};  ///< As the player sees it.
     ReactiveProperty<float> ExperienceCorrelation{0};
+    ReactiveProperty<std::string> ExperienceTextValue;
     ReactiveProperty<int> HappinessValue{0};
     ReactiveProperty<std::string> WarehouseTextValue;
     ReactiveProperty<std::string> PopulationTextValue;

@@ -1,0 +1,60 @@
+#include "ui/balance/BalancePanelContext.h"
+
+#include "app/IGameManager.h"
+#include "model/buildings/IBuildingsUnlockService.h"
+#include "model/city/IUserCity.h"
+#include "model/services/ICityHall.h"
+#include "net/player/IPlayerExperience.h"
+#include "net/player/IPlayerProfile.h"
+#include "net/player/IUserLevelsData.h"
+
+namespace tarvello {
+
+namespace {
+
+constexpr Id_IMapObjectType OrderDeskId{135};
+constexpr Id_IMapObjectType TradingShopId{156};
+
+}  // namespace
+
+const IPlayerResources& BalancePanelContext::Resources() const {
+    return jPlayerProfile->PlayerResources();
+}
+
+int BalancePanelContext::CurrentLevel() const {
+    return jPlayerExperience->CurrentLevel + 1;
+}
+
+int BalancePanelContext::CurrentExp() const {
+    return jPlayerExperience->CurrentExperience;
+}
+
+int BalancePanelContext::NextExp() const {
+    const UserLevel* level =
+        jPlayerExperience->ObjectUserLevelsesBalanceData().GetLevel(jPlayerExperience->CurrentLevel);
+    return level ? level->Experience : 0;
+}
+
+bool BalancePanelContext::GoldBarAvailable() const {
+    return jPlayerExperience->CurrentLevel >= std::min(jBuildingsUnlockService->GetBuildingUnlockLevel(OrderDeskId),
+                                                       jBuildingsUnlockService->GetBuildingUnlockLevel(TradingShopId));
+}
+
+int BalancePanelContext::Happiness() const {
+    return jPlayerProfile->UserCity->Happiness;
+}
+
+int BalancePanelContext::TotalPopulation() {
+    return CityHall() ? CityHall()->TotalPopulation() : 0;
+}
+
+int BalancePanelContext::MaxPopulation() {
+    return CityHall() ? CityHall()->MaxPopulation() : 0;
+}
+
+const ICityHall* BalancePanelContext::CityHall() {
+    if (!_cityHall) _cityHall = jGameManager->FindMapObjectByType<ICityHall>(MapObjectintTypes::CityHall);
+    return _cityHall.get();
+}
+
+}  // namespace tarvello

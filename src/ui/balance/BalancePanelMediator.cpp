@@ -1,0 +1,206 @@
+#include "ui/balance/BalancePanelMediator.h"
+
+#include "app/IGameManager.h"
+#include "features/foodsupply/FoodSupplyData.h"
+#include "features/foodsupply/IFoodSupplyService.h"
+#include "mapview/camera/IGameCamera.h"
+#include "model/buildings/IMapBuilding.h"
+#include "model/services/ICityPopulation.h"
+#include "net/player/IPlayerResources.h"
+#include "net/player/PlayerSignals.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/scene/Node.h"
+#include "platform/values/Numbers.h"
+#include "roads/RoadSignals.h"
+#include "ui/balance/BalancePanelContext.h"
+#include "ui/balance/BalancePanelModel.h"
+#include "ui/balance/BalanceSignals.h"
+#include "ui/balance/UiTooltipPanelView.h"
+#include "ui/bars/ProgressBar.h"
+#include "ui/framework/IUIManager.h"
+
+namespace tarvello {
+
+class BankView;
+class FoodSupplyPanelView;
+class WarehouseView;
+
+void BalancePanelMediator::OnShown() {
+    ListenToButtons();
+    FollowFrontView();
+    FollowGameData();
+    View().Init(*jPanelModel);
+}
+
+void BalancePanelMediator::ListenToButtons() {
+    const auto on = [this](ReactiveCommand<>& click, auto action) { click.Executed.AddListener(WhileShown(), action); };
+    on(jPanelModel->SoftClick, [this] { BuyCurrency(BankTabType::Soft); });
+    on(jPanelModel->HardClick, [this] { BuyCurrency(BankTabType::Hard); });
+    on(jPanelModel->InfoPanelClick, [this] { ToggleTooltip(CurrentBalancePanelView().Level); });
+    on(jPanelModel->HappyClick, [this] { ToggleTooltip(CurrentBalancePanelView().Happiness); });
+    on(jPanelModel->PopulationClick, [this] { ToggleTooltip(CurrentBalancePanelView().Population); });
+    on(jPanelModel->WarehouseClick, [this] { OnWarehouseClick(); });
+    on(jPanelModel->FoodSupplyClick, [this] { OnFoodSupplyClick(); });
+    on(jPanelModel->OverlayClick, [this] { CloseTooltip(); });
+    jHideTooltipSignal->AddListener(WhileShown(), this, &BalancePanelMediator::CloseTooltip);
+}
+
+void BalancePanelMediator::FollowFrontView() {
+    const BalancePanelModel& model = *jPanelModel;
+    for (const auto* flag : {&model.LevelModelActive, &model.HappinessModelActive, &model.PopulationModelActive,
+                             &model.WarehouseModelActive, &model.FoodSupplyPanelActive, &model.BalanceModelActive}) {
+        flag->Changed.AddListener(WhileShown(), this, &BalancePanelMediator::ShowBlocks);
+    }
+    model.TempBalancePanel.Subscribe(WhileShown(), this, &BalancePanelMediator::OnFrontViewChanged);
+    jFoodSupplyService->FoodSupplyInfoChanged.AddListener(WhileShown(), this,
+                                                          &BalancePanelMediator::SetUpFoodSupplyBar);
+}
+
+void BalancePanelMediator::FollowGameData() {
+    const auto follow = [this](void (BalancePanelMediator::*update)(), auto&... signals) {
+        (signals->AddListener(WhileShown(), this, update), ...);
+        (this->*update)();
+    };
+    follow(&BalancePanelMediator::UpdateCurrencies, jSignalSoftCurrencyUpdate, jSignalOnSoftCurrencyStateChanged,
+           jSignalHardCurrencyUpdate, jSignalOnHardCurrencyStateChanged, jSignalGoldCurrencyUpdate,
+           jSignalOnGoldCurrencyStateChanged);
+    follow(&BalancePanelMediator::UpdatePopulation, jSignalOnCityPopulationUpdated);
+    follow(&BalancePanelMediator::UpdateHappiness, jSignalUpdateHappiness);
+    follow(&BalancePanelMediator::UpdateWarehouse, jSignalWarehouseProductsAmountChanged);
+    follow(&BalancePanelMediator::UpdateLevel, jUserLevelUpSignal);
+    follow(&BalancePanelMediator::UpdateExperience, jSignalExperienceUpdate, jUserLevelUpSignal);
+
+    jPanelModel->FoodSupplyValue.Set(0);
+    jFoodSupplyService->FoodSupplyAmountChanged.AddListener(
+        WhileShown(), [this](float amount) { jPanelModel->FoodSupplyValue.Set(amount); });
+}
+
+BalancePanelView& BalancePanelMediator::CurrentBalancePanelView() const {
+    const Ref<BalancePanelView>& copy = jPanelModel->TempBalancePanel.Value();
+    return copy ? *copy : View();
+}
+
+void BalancePanelMediator::OnFrontViewChanged() {
+    CloseTooltip();
+    SetUpFoodSupplyBar();
+
+    // The food supply may have opened while a copy was in front.
+    if (!jPanelModel->TempBalancePanel.Value()) {
+        jPanelModel->FoodSupplyPanelActive.SetAndNotify(jFoodSupplyService->IsFoodSupplyAvailable());
+    }
+    ShowBlocks();
+}
+
+void BalancePanelMediator::ShowBlocks() {
+    const BalancePanelView& view = CurrentBalancePanelView();
+    view.Level.SetShown(jPanelModel->LevelModelActive.Value());
+    view.Happiness.SetShown(jPanelModel->HappinessModelActive.Value());
+    view.Population.SetShown(jPanelModel->PopulationModelActive.Value());
+    view.Warehouse.SetShown(jPanelModel->WarehouseModelActive.Value());
+    view.FoodSupply.SetShown(jPanelModel->FoodSupplyPanelActive.Value());
+    view.BalancePanel->SetActive(jPanelModel->BalanceModelActive.Value());
+}
+
+void BalancePanelMediator::SetUpFoodSupplyBar() {
+    const FoodSupplyCityInfo* info = jFoodSupplyService->FoodSupplyInfo();
+    if (!info) return;
+
+    std::vector<int> durations;
+    std::vector<float> zoneEnds;
+    float end = 0;
+    for (const FoodSupplyZoneSettings& zone : info->ZonesSettings) {
+        end += Share(zone.TotalDuration, jFoodSupplyService->TotalFoodSupplyMaxTime());
+        durations.push_back(zone.TotalDuration);
+        zoneEnds.push_back(end);
+    }
+    CurrentBalancePanelView().FoodSupplyPanel->SetDividers(durations);
+    CurrentBalancePanelView().FoodSupplyProgressBarIcon->SetNewIconSettings(zoneEnds);
+}
+
+void BalancePanelMediator::UpdateCurrencies() {
+    const IPlayerResources& wallet = jPanelContext->Resources();
+    jPanelModel->SoftCurrency.Set(wallet.SoftCurrency());
+    jPanelModel->HardCurrency.Set(wallet.HardCurrency());
+    jPanelModel->GoldCurrency.Set(wallet.GoldCurrency());
+}
+
+void BalancePanelMediator::UpdateLevel() {
+    jPanelModel->UserLevel.Set(jPanelContext->CurrentLevel());
+    jPanelModel->GoldBarAvailable.Set(jPanelContext->GoldBarAvailable());
+    jPanelModel->FoodSupplyPanelActive.SetAndNotify(jFoodSupplyService->IsFoodSupplyAvailable());
+}
+
+void BalancePanelMediator::UpdateExperience() {
+    jPanelModel->ExperienceCorrelation.Set(Share(jPanelContext->CurrentExp(), jPanelContext->NextExp()));
+    jPanelModel->ExperienceTextValue.Set(fmt::format("{}/{}", jPanelContext->CurrentExp(), jPanelContext->NextExp()));
+}
+
+void BalancePanelMediator::UpdateHappiness() {
+    jPanelModel->HappinessValue.Set(jPanelContext->Happiness());
+}
+
+void BalancePanelMediator::UpdateWarehouse() {
+    const int count = jPanelContext->Resources().ProductsCount();
+    const int capacity = jPanelContext->Resources().WarehouseCapacity();
+    jPanelModel->WarehouseTextValue.Set(fmt::format("{}/{}", count, capacity));
+    jPanelModel->WarehouseProgressBar.Set(Clamp01(Share(count, capacity)));
+}
+
+void BalancePanelMediator::UpdatePopulation() {
+    const int population = jPanelContext->TotalPopulation();
+    jPanelModel->PopulationProgress.Set(Share(population, jPanelContext->MaxPopulation()));
+    jPanelModel->PopulationTextValue.Set(std::to_string(population));
+}
+
+void BalancePanelMediator::BuyCurrency(BankTabType tab) {
+    CloseTooltip();
+    jRoadConstructSetActiveSignal->Dispatch(false);
+    jSignalPlayerOpenedPanel->Dispatch();
+    jShowWindowSignal->Show<BankView>(tab);
+}
+
+void BalancePanelMediator::OnWarehouseClick() {
+    CloseTooltip();
+    jShowWindowSignal->Show<WarehouseView>();
+}
+
+void BalancePanelMediator::OnFoodSupplyClick() {
+    if (jUIManager->IsViewVisible<FoodSupplyPanelView>()) return ToggleTooltip(CurrentBalancePanelView().FoodSupply);
+
+    const auto building = jGameManager->FindMapObjectByType<IMapBuilding>(MapObjectintTypes::FoodSupply);
+    if (!building) return;
+    if (!building->IsFunctional()) return jGameCamera->FocusOnMapObject(*building);
+    jShowWindowSignal->Show<FoodSupplyPanelView>(building);
+}
+
+void BalancePanelMediator::ToggleTooltip(const BalanceBlock& block) {
+    const bool wasOpen = block.Tooltip == _activeTooltipPanel;
+    CloseTooltip();
+    if (block.Tooltip && !wasOpen) tarvello::StartRoutine(_whileTooltipWanted, OpenTooltip(block.Tooltip));
+}
+
+Routine BalancePanelMediator::OpenTooltip(Ref<UIPanelView> tooltip) {
+    co_await EndOfFrame();
+    _activeTooltipPanel = tooltip;
+    _activeOverlay = CurrentBalancePanelView().OverlayBalanceButton->GetNode();
+    _activeOverlay->SetActive(true);
+    tooltip->GetNode().SetActive(true);
+    tooltip->Show();
+
+    // One that hides at every touch stays to be seen, so that the touch can still click it.
+    if (!dynamic_cast<UiTooltipPanelView*>(tooltip.Get())) {
+        tooltip->OnHide.AddOnce(_whileTooltipWanted, this, &BalancePanelMediator::CloseTooltip);
+    }
+}
+
+void BalancePanelMediator::CloseTooltip() {
+    _whileTooltipWanted.Reset();
+    const Ref<UIPanelView> tooltip = std::exchange(_activeTooltipPanel, nullptr);
+    if (!tooltip) return;
+
+    tooltip->Hide();
+    tooltip->GetNode().SetActive(false);
+    _activeOverlay->SetActive(false);
+}
+
+}  // namespace tarvello

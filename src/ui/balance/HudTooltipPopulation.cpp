@@ -1,0 +1,61 @@
+#include "ui/balance/HudTooltipPopulation.h"
+
+#include "mapview/camera/IGameCamera.h"
+#include "model/services/ICityTaxesService.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/graphics/Label.h"
+#include "platform/json/Fields.h"
+#include "platform/scene/Node.h"
+#include "ui/loader/LoadingIndicators.h"
+#include "ui/rewards/AddRewardItemSignal.h"
+
+namespace tarvello {
+
+static const RegisterComponents<HudTooltipPopulation> registered;
+
+void HudTooltipPopulation::Describe(Fields& fields) {
+    UiTooltipPanelView::Describe(fields);
+    fields("TaxesToCollect", _taxesToCollect)("CollectButton", _collectButton)("LoadingSpinner", _loadingSpinner);
+}
+
+void HudTooltipPopulation::OnEnable() {
+    _collectButton->OnClick.AddListener(WhileEnabled(), this, &HudTooltipPopulation::OnCollectButtonClick);
+}
+
+void HudTooltipPopulation::Show() {
+    UiTooltipPanelView::Show();
+    _loadingSpinner->StartSpin();
+    _collectButton->SetInteractable(false);
+    _taxesToCollect->SetText("");
+    jCityTaxesService->LoadNewTaxes({this, &HudTooltipPopulation::OnTaxesLoaded});
+
+    // The touch that presses Collect hides this tooltip, which must go on counting for as long as it is seen.
+    jCityTaxesService->TaxesChanged.AddUniqueListener(WhileEnabled(), this,
+                                                      &HudTooltipPopulation::UpdatedButtonAndCoinsLabel);
+}
+
+void HudTooltipPopulation::OnTaxesLoaded() {
+    _loadingSpinner->StopSpin();
+    UpdatedButtonAndCoinsLabel();
+}
+
+void HudTooltipPopulation::UpdatedButtonAndCoinsLabel() {
+    _taxesToCollect->SetText(std::to_string(jCityTaxesService->GetCityTaxes().CurrentCoins));
+    _collectButton->SetInteractable(jCityTaxesService->AnyTaxesAccrued());
+}
+
+void HudTooltipPopulation::OnCollectButtonClick() {
+    if (!jCityTaxesService->AnyTaxesAccrued()) return;
+
+    _collecting.Cancel();
+    _collecting = jCityTaxesService->TaxesCollected.AddOnce(this, &HudTooltipPopulation::OnTaxesCountCollected);
+    jCityTaxesService->Collect();
+    UpdatedButtonAndCoinsLabel();
+}
+
+void HudTooltipPopulation::OnTaxesCountCollected(int coins) {
+    const Vec3 start = jGameCamera->ScreenToWorldPoint(_taxesToCollect->GetNode().Position());
+    jAddRewardItemSignal->Dispatch({FlyDestinationType::SoftCoins, start, coins});
+}
+
+}  // namespace tarvello

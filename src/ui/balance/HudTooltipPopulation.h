@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ui/balance/UiTooltipPanelView.h"
+
+namespace tarvello {
+
+class ICityTaxesService;
+class IGameCamera;
+class Label;
+class LoadingSpinner;
+struct AddRewardItemSignal;
+
+/// Shows the taxes that wait in the city hall, and collects them.
+class HudTooltipPopulation final : public UiTooltipPanelView {
+public:
+    void Describe(Fields& fields) override;
+    void Show() override;
+
+private:
+    void OnEnable() override;
+    void OnTaxesLoaded();
+    void UpdatedButtonAndCoinsLabel();
+    void OnCollectButtonClick();
+    void OnTaxesCountCollected(int coins);
+
+    Inject<ICityTaxesService> jCityTaxesService{this};
+    Inject<IGameCamera> jGameCamera{this};
+    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+
+    Ref<Label> _taxesToCollect;
+    Ref<Button> _collectButton;
+    Ref<LoadingSpinner> _loadingSpinner;
+    Subscription _collecting;
+};
+
+}  // namespace tarvello

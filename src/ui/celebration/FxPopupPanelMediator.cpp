@@ -1,0 +1,56 @@
+#include "ui/celebration/FxPopupPanelMediator.h"
+
+#include "app/GameLoadingModel.h"
+#include "client/localization/LocalizationMLS.h"
+#include "features/seaport/SeaportSignals.h"
+#include "quests/QuestSignals.h"
+#include "quests/achievements/AchievementSignals.h"
+#include "social/dailybonus/DailyBonusContext.h"
+
+namespace tarvello {
+
+class DailyBonusView;
+
+namespace {
+
+constexpr float AnimationTime = 2;
+
+std::string_view MessageTerm(FxPanelType type) {
+    switch (type) {
+        case FxPanelType::Quest: return "FXPOPUP_MSG_QUEST_FINISHED";
+        case FxPanelType::OrderDesk: return "FXPOPUP_MSG_ORDERDESK_FINISHED";
+        case FxPanelType::Achievement: return "FXPOPUP_MSG_ACHIEVEMENT_EARNED";
+    }
+    return {};
+}
+
+}  // namespace
+
+void FxPopupPanelMediator::OnRegister() {
+    UIMediator::OnRegister();
+    jSignalOnQuestAchive->AddListener(this, &FxPopupPanelMediator::ShowQuestFx);
+    jSignalSeaportOrderSent->AddListener(this, [this] { Celebrate(FxPanelType::OrderDesk); });
+    jSignalOnUserAchievementUnlocked->AddListener(this, [this] { Celebrate(FxPanelType::Achievement); });
+}
+
+// The daily bonus opens only while the game loads, so there is no waiting for it afterwards.
+void FxPopupPanelMediator::ShowQuestFx() {
+    const bool isLoading = jGameLoadingModel->LoadingState.Value() != GameLoadingState::GameReady;
+    if (!isLoading || !jDailyBonusContext->ShouldPanelBeShown()) return Celebrate(FxPanelType::Quest);
+
+    _waitingForDailyBonus = jSignalOnShownPanel->AddUniqueListener(this, &FxPopupPanelMediator::OnPanelShown);
+}
+
+void FxPopupPanelMediator::OnPanelShown(UIPanelView& panel) {
+    if (panel.ClassId() != TypeId::Of<DailyBonusView>()) return;
+
+    _waitingForDailyBonus.Cancel();
+    Celebrate(FxPanelType::Quest);
+}
+
+void FxPopupPanelMediator::Celebrate(FxPanelType type) {
+    jShowWindowSignal->Show<FxPopUpPanelView>(
+        FxPopupData{LocalizationMLS::GetText(MessageTerm(type)), AnimationTime, type});
+}
+
+}  // namespace tarvello

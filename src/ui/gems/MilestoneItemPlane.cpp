@@ -1,0 +1,26 @@
+#include "ui/gems/MilestoneItemPlane.h"
+
+#include "net/player/IPlayerProfile.h"
+#include "net/player/IPlayerResources.h"
+#include "platform/canvas/graphics/Label.h"
+#include "platform/json/Fields.h"
+#include "platform/values/Format.h"
+
+namespace tarvello {
+
+static const RegisterComponents<MilestoneItemPlane> registered;
+
+void MilestoneItemPlane::Describe(Fields& fields) {
+    fields("CountGemsText", CountGemsText)("CountDollardsText", CountDollardsText);
+    fields("CompleteMark", CompleteMark)("NotCompleteArrow", NotCompleteArrow);
+}
+
+void MilestoneItemPlane::InitWithCard(const GiftCard& card, const IPlayerProfile& player) {
+    const bool isReached = player.PlayerResources().KivoGems() >= card.GemsCount;
+    CountGemsText->SetText(std::to_string(card.GemsCount));
+    CountDollardsText->SetText(Format("{0}$", card.CurrencyPrice));
+    CompleteMark->SetActive(isReached);
+    NotCompleteArrow->SetActive(!isReached);
+}
+
+}  // namespace tarvello

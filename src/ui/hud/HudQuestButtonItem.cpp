@@ -1,0 +1,43 @@
+#include "ui/hud/HudQuestButtonItem.h"
+
+#include "platform/canvas/controls/Button.h"
+#include "platform/json/Fields.h"
+#include "platform/particles/ParticleSystem.h"
+#include "platform/scene/Node.h"
+#include "quests/IUserQuestData.h"
+#include "tutorial/IHardTutorial.h"
+
+namespace tarvello {
+
+static const RegisterComponents<ClaimQuestHudMessage, HudQuestButtonItem> registered;
+
+void ClaimQuestHudMessage::Describe(Fields& fields) {
+    fields("ClaimButton", _claimButton);
+}
+
+void HudQuestButtonItem::Describe(Fields& fields) {
+    fields("SectorType", _sectorType)("QuestButton", _button)("ClaimQuestMessage", _claimQuestMessage);
+    fields("Marks", _marks)("HighlightParticles", _higlightParticleSystem);
+}
+
+void HudQuestButtonItem::PostConstruct() {
+    _button->OnClick.AddListener(this, [this] { ShowQuestPanelClicked.Dispatch(*this); });
+    _claimQuestMessage->ClaimButton().OnClick.AddListener(this, [this] { ClaimClicked.Dispatch(*this); });
+}
+
+void HudQuestButtonItem::UpdateView() {
+    const bool hasFinished = jUserQuestData->GetAchievedQuestsCount(_sectorType) > 0;
+    GetNode().SetActive(hasFinished || jUserQuestData->GetActiveQuestsCount(_sectorType) > 0);
+    _marks.Update(_sectorType, *jUserQuestData, *jIconProvider);
+    SetActiveClaimMessage(hasFinished);
+}
+
+void HudQuestButtonItem::SetActiveClaimMessage(bool active) {
+    _claimQuestMessage->GetNode().SetActive(active && jHardTutorial->IsTutorialCompleted());
+}
+
+void HudQuestButtonItem::SetActiveParticles(bool active) {
+    active ? _higlightParticleSystem->Play() : _higlightParticleSystem->Stop();
+}
+
+}  // namespace tarvello

@@ -1,0 +1,88 @@
+#include "ui/hud/HudQuestButtonsView.h"
+
+#include <algorithm>
+
+#include "mapview/camera/IGameCamera.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/json/Fields.h"
+#include "platform/scene/Node.h"
+#include "quests/QuestSignals.h"
+#include "quests/achievements/AchievementSignals.h"
+#include "quests/achievements/IUserAchievementsData.h"
+#include "roads/RoadSignals.h"
+#include "ui/framework/WindowSignals.h"
+#include "ui/hud/HudNotificationButton.h"
+#include "ui/hud/HudQuestButtonItem.h"
+#include "ui/hud/HudSignals.h"
+#include "ui/hud/SectorQuestsClaim.h"
+#include "ui/rewards/GainSignals.h"
+
+namespace tarvello {
+
+class AchievementPanelView;
+class QuestsBuildingPanelView;
+
+static const RegisterComponents<HudQuestButtonsView> registered;
+
+void HudQuestButtonsView::Describe(Fields& fields) {
+    fields("QuestButtonItems", _questButtonItems);
+    fields("AchievementsButton", _achievmentsButton)("AchievementsNotification", _achievemntNotification);
+}
+
+void HudQuestButtonsView::PostConstruct() {
+    const auto updateOn = [this](auto&... signals) {
+        (signals->AddListener(this, [this] { UpdateQuestButtons(); }), ...);
+    };
+    updateOn(jQuestsLoadedSignal, jSignalOnQuestUnlock, jSignalOnQuestAchive, jSignalOnQuestComplete,
+             jSignalOnQuestRequirmentItemClick, jSignalOnQuestsShowedByUser, jSignalOnUserAchievementUnlocked);
+    jSignalOnRewardClaimed->AddListener(this, &HudQuestButtonsView::UpdateAchievements);
+    jHighlightQuestButtonSignal->AddListener(this, &HudQuestButtonsView::OnHighlightQuestButtonSignal);
+
+    for (const Ref<HudQuestButtonItem>& item : _questButtonItems) {
+        item->ShowQuestPanelClicked.AddListener(this, &HudQuestButtonsView::OnQuestButtonClick);
+        item->ClaimClicked.AddListener(this, &HudQuestButtonsView::OnClaimSectorQuestClicked);
+    }
+    _achievmentsButton->OnClick.AddListener(this, &HudQuestButtonsView::OnAchievementsClicked);
+    UpdateQuestButtons();
+}
+
+void HudQuestButtonsView::UpdateQuestButtons() {
+    for (const Ref<HudQuestButtonItem>& item : _questButtonItems) item->UpdateView();
+    UpdateAchievements();
+}
+
+void HudQuestButtonsView::UpdateAchievements() {
+    _achievemntNotification->SetValue(jUserAchievementData->EarnedAchievementsNumber());
+}
+
+HudQuestButtonItem* HudQuestButtonsView::GetQuestButtonItem(BusinessSectorsTypes sector) const {
+    const auto item = std::ranges::find(_questButtonItems, sector, &HudQuestButtonItem::SectorType);
+    return item == _questButtonItems.end() ? nullptr : item->Get();
+}
+
+Button* HudQuestButtonsView::GetQuestItemButton(BusinessSectorsTypes sector) const {
+    const HudQuestButtonItem* item = GetQuestButtonItem(sector);
+    return item ? &item->GetButton() : nullptr;
+}
+
+void HudQuestButtonsView::OnHighlightQuestButtonSignal(BusinessSectorsTypes sector, bool highlighted) {
+    if (HudQuestButtonItem* item = GetQuestButtonItem(sector)) item->SetActiveParticles(highlighted);
+}
+
+void HudQuestButtonsView::OnQuestButtonClick(HudQuestButtonItem& item) {
+    item.SetActiveClaimMessage(false);
+    jShowWindowSignal->Show<QuestsBuildingPanelView>(item.SectorType());
+    jPlayerOpenedPanelSignal->Dispatch();
+}
+
+void HudQuestButtonsView::OnClaimSectorQuestClicked(HudQuestButtonItem& item) {
+    jSectorQuestsClaim->Claim(item.SectorType(), jGameCamera->ScreenToWorldPoint(item.GetNode().Position()));
+}
+
+void HudQuestButtonsView::OnAchievementsClicked() {
+    jShowWindowSignal->Show<AchievementPanelView>();
+    jRoadConstructSetActiveSignal->Dispatch(false);
+    jPlayerOpenedPanelSignal->Dispatch();
+}
+
+}  // namespace tarvello

@@ -1,0 +1,79 @@
+#include "ui/hud/SectorQuestsClaim.h"
+
+#include <algorithm>
+
+#include "model/products/IProductsData.h"
+#include "net/IServerCommunicator.h"
+#include "net/player/IPlayerExperience.h"
+#include "net/player/IPlayerProfile.h"
+#include "quests/IUserQuestData.h"
+#include "quests/QuestSignals.h"
+#include "social/analytics/IKivoAnalytics.h"
+#include "ui/rewards/AwardFlights.h"
+
+namespace tarvello {
+
+struct SectorQuestsClaim::Totals {
+    void Add(const IQuest& quest) {
+        for (const AwardPtr& award : quest.AwardActions) {
+            if (award->Product) {
+                Products[*award->Product] += award->AwardCount;
+            } else {
+                Amounts[FlyDestinationOf(award->AwardType)] += award->AwardCount;
+            }
+            if (award->AwardType == AwardActionTypes::Experience) ExperienceSource += fmt::format("{} ", quest.QuestId);
+        }
+    }
+
+    OrderedMap<FlyDestinationType, int> Amounts;
+    ProductCounts Products;
+    std::string ExperienceSource;
+};
+
+void SectorQuestsClaim::Claim(BusinessSectorsTypes sector, Vec3 start) {
+    const QuestList claimed = jUserQuestData->GetAchievedQuests(sector);
+    std::vector<int> questIds;
+    for (const QuestPtr& quest : claimed) questIds.push_back(quest->QuestId);
+    jServerCommunicator->CollectQuestsAwards(questIds,
+                                             {this, [this, claimed](const OrderedMap<int, AwardList>* answer) {
+                                                  if (answer) CollectQuestsAwards(*answer, claimed);
+                                              }});
+
+    Totals totals;
+    for (const QuestPtr& quest : claimed) {
+        quest->CompleteQuest();
+        totals.Add(*quest);
+    }
+    if (const int experience = totals.Amounts.ValueOr(FlyDestinationType::Experience); experience > 0) {
+        jPlayerProfile->CurrentLevelData().AddExperience(experience, false);
+        jKivoAnalytics->OnExperienceUpdate(AwardSourcePlace::QuestsAwards, totals.ExperienceSource, experience);
+    }
+    Fly(totals, start);
+}
+
+void SectorQuestsClaim::Fly(const Totals& totals, Vec3 start) {
+    using enum FlyDestinationType;
+    for (const FlyDestinationType target : {Experience, KivoGems, SoftCoins, PremiumCoins, GoldCurrency}) {
+        if (const int amount = totals.Amounts.ValueOr(target); amount > 0)
+            jAddRewardItemSignal->Dispatch({target, start, amount});
+    }
+    for (const auto& [product, amount] : totals.Products) {
+        jAddRewardItemSignal->Dispatch({Warehouse, start, amount, jProductTextureContainer->GetProductSprite(product)});
+    }
+}
+
+void SectorQuestsClaim::CollectQuestsAwards(const OrderedMap<int, AwardList>& answer, const QuestList& claimed) {
+    for (const auto& [questId, awards] : answer) {
+        const auto quest = std::ranges::find(claimed, questId, &IQuest::QuestId);
+        if (quest == claimed.end()) continue;
+
+        for (const AwardPtr& award : awards) {
+            if (award->AwardType == AwardActionTypes::Experience) continue;
+            award->InitServerData();
+            award->Execute(AwardSourcePlace::QuestsAwards, std::to_string(questId));
+        }
+        jSignalOnQuestCompletedOnServer->Dispatch(*quest, awards);
+    }
+}
+
+}  // namespace tarvello

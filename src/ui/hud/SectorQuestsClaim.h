@@ -1,0 +1,39 @@
+#pragma once
+
+#include "platform/inject/Inject.h"
+#include "platform/math/Vectors.h"
+#include "quests/IQuest.h"
+
+namespace tarvello {
+
+class IKivoAnalytics;
+class IPlayerProfile;
+class IProductTextureContainer;
+class IServerCommunicator;
+class IUserQuestData;
+struct AddRewardItemSignal;
+struct SignalOnQuestCompletedOnServer;
+
+/// Collects all the finished quests of a sector with one request. Their sums fly at once and the experience is added at
+/// once, without a level-up; the rest is granted from the server's answer.
+class SectorQuestsClaim final : public Injectable {
+public:
+    /// The icons start at that point of the world.
+    void Claim(BusinessSectorsTypes sector, Vec3 start);
+
+private:
+    struct Totals;
+
+    void Fly(const Totals& totals, Vec3 start);
+    void CollectQuestsAwards(const OrderedMap<int, AwardList>& answer, const QuestList& claimed);
+
+    Inject<IUserQuestData> jUserQuestData{this};
+    Inject<IServerCommunicator> jServerCommunicator{this};
+    Inject<IPlayerProfile> jPlayerProfile{this};
+    Inject<IProductTextureContainer> jProductTextureContainer{this};
+    Inject<IKivoAnalytics> jKivoAnalytics{this};
+    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<SignalOnQuestCompletedOnServer> jSignalOnQuestCompletedOnServer{this};
+};
+
+}  // namespace tarvello

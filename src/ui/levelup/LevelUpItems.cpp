@@ -1,0 +1,67 @@
+#include "ui/levelup/LevelUpItems.h"
+
+#include "client/input/LongPressEventTrigger.h"
+#include "platform/canvas/graphics/Image.h"
+#include "platform/canvas/graphics/Label.h"
+#include "platform/json/Fields.h"
+
+namespace tarvello {
+
+static const RegisterComponents<LevelUpUnlokedItem, LevelUpRewardItem, LevelUpPanelItem> registered;
+
+void LevelUpUnlokedItem::Describe(Fields& fields) {
+    fields("ProductImage", _productImage)("BuildingIcon", _buildingIconImage)("BuildingPlane", _buildingPlane);
+    fields("LongPress", _longPress)("CheckMark", _checkMark);
+}
+
+void LevelUpUnlokedItem::OnCreate() {
+    _longPress->OnLongPress.AddListener(this, [this] {
+        _checkMark->SetActive(true);
+        OnLongPress.Dispatch(*this);
+    });
+}
+
+void LevelUpUnlokedItem::OnPointerUp(const Pointer&) {
+    _checkMark->SetActive(false);
+    SignalOnPointerUp.Dispatch();
+}
+
+void LevelUpUnlokedItem::OnPush() {
+    _checkMark->SetActive(false);
+    Show(nullptr, nullptr);
+    GameObjectPullable::OnPush();
+}
+
+void LevelUpUnlokedItem::Show(SpriteRef product, SpriteRef building) {
+    _buildingPlane->SetActive(building != nullptr);
+    _buildingIconImage->SetSprite(std::move(building));
+    _productImage->SetSprite(std::move(product));
+}
+
+void LevelUpRewardItem::Describe(Fields& fields) {
+    fields("AwardImage", _awardImage)("AwardCount", _awardCount);
+}
+
+void LevelUpRewardItem::OnPush() {
+    SetReward(nullptr, nullptr);
+    GameObjectPullable::OnPush();
+}
+
+void LevelUpRewardItem::SetReward(SpriteRef sprite, AwardPtr award) {
+    _reward = std::move(award);
+    _awardImage->SetSprite(std::move(sprite));
+    _awardCount->SetText(_reward ? std::to_string(_reward->AwardCount) : "");
+}
+
+void LevelUpPanelItem::Describe(Fields& fields) {
+    fields("ItemImage", ItemImage)("ItemName", ItemName)("CountValue", CountValue)("CounterObject", CounterObject);
+}
+
+void LevelUpPanelItem::Show(std::string_view name, int count, TextureRef texture) {
+    ItemName->SetText(name);
+    ItemImage->SetTexture(std::move(texture));
+    CounterObject->SetActive(count > 0);
+    CountValue->SetText(std::to_string(count));
+}
+
+}  // namespace tarvello

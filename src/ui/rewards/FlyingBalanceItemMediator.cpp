@@ -1,0 +1,87 @@
+#include "ui/rewards/FlyingBalanceItemMediator.h"
+
+#include "mapview/camera/IGameCamera.h"
+#include "model/products/IProductsData.h"
+#include "net/player/PlayerSignals.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/scene/Node.h"
+#include "platform/values/Parse.h"
+#include "ui/balance/BalancePanelModel.h"
+#include "ui/balance/BalancePanelView.h"
+#include "ui/balance/BalanceSignals.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/rewards/GainSignals.h"
+#include "ui/rewards/RewardSignals.h"
+#include "ui/widgets/SpriteLoader.h"
+
+namespace tarvello {
+
+namespace {
+
+constexpr Vec2 SpentStartOffset{0, 300};
+
+}  // namespace
+
+void FlyingBalanceItemMediator::OnRegister() {
+    _view = jUiManager->FlyingPanel().Require<FlyingBalanceItemPanel>();
+    _madeObjectPool.SetInstanceProvider(PrefabInstanceProvider(_view->MadeObject, _view->Container));
+    _spentObjectPool.SetInstanceProvider(PrefabInstanceProvider(_view->SpentObject, _view->Container));
+
+    jAddRewardItemSignal->AddListener(this, &FlyingBalanceItemMediator::FlyGain);
+    jStartSpentProductsAnimationSignal->AddListener(this, &FlyingBalanceItemMediator::FlySpentProducts);
+    jInitFlyingPanelSignal->AddOnce(this, [this] { _mainBalancePanel = jUiManager->GetView<BalancePanelView>(); });
+}
+
+FlyingBalanceItemMediator::Landing FlyingBalanceItemMediator::LandingOf(FlyDestinationType target) const {
+    const Ref<BalancePanelView>& copy = jPanelModel->TempBalancePanel.Value();
+    const BalancePanelView& panel = copy ? *copy : *_mainBalancePanel;
+    const auto& sprites = jSpriteLoader->GetSpriteData<CityCountersSprites>();
+
+    switch (target) {
+        using enum FlyDestinationType;
+        case SoftCoins: return {panel.SoftCurrency, sprites.SoftCoinSprite, &*jSignalSoftCurrencyUpdate};
+        case PremiumCoins: return {panel.HardCurrency, sprites.PremiumCoinSprite, &*jSignalHardCurrencyUpdate};
+        case GoldCurrency: return {panel.GoldCurrency, sprites.GoldCurrencySprite, &*jSignalGoldCurrencyUpdate};
+        case KivoGems: return {panel.KivoGems, sprites.KivoGemsSprite, &*jSignalInfoKivoGemsCurrencyUpdate};
+        case Experience: return {panel.Level.Panel, sprites.ExperienceSprite, &*jSignalExperienceUpdate};
+        case Citizens: return {panel.Population.Panel, sprites.CitizenSprite, &*jSignalPopulationUpdate};
+        case Warehouse: return {panel.Warehouse.Panel, nullptr, &*jSignalWarehouseProductsAmountChanged};
+        case Spend: return {nullptr, nullptr, &*jSignalWarehouseProductsAmountChanged};
+        case Workers: return {panel.Population.Panel};
+        case FoodSupply: return {panel.FoodSupply.Panel};
+        default: return {};
+    }
+}
+
+void FlyingBalanceItemMediator::FlyGain(const AddItemSettings& gain) {
+    if (!_mainBalancePanel || gain.Target == FlyDestinationType::NoTarget || ParseOr<int>(gain.AmountText) == 0) return;
+
+    const Landing landing = LandingOf(gain.Target);
+    const Ref<RectTransform> destination = gain.Destination ? gain.Destination : landing.Counter;
+    if (!destination) return;
+
+    TakeIcon(_madeObjectPool, landing.Refresh)
+        .Play(jCamera->WorldToScreenPoint(gain.Position), landing.Sprite ? landing.Sprite : gain.Sprite,
+              "+" + gain.AmountText, destination->GetNode());
+}
+
+void FlyingBalanceItemMediator::FlySpentProducts(Vec3 screenPoint, const ProductCounts& products) {
+    for (const auto& [product, count] : products) {
+        if (count == 0) continue;
+        TakeIcon(_spentObjectPool, &*jSignalWarehouseProductsAmountChanged)
+            .Play(Vec2{screenPoint} + SpentStartOffset, jProductTextureContainer->GetProductSprite(product),
+                  fmt::format("-{}", count), *_view->SpentObjectDestination);
+    }
+}
+
+FlyingObject& FlyingBalanceItemMediator::TakeIcon(VanticPool<FlyingObject>& pool, const Signal<>* landed) {
+    FlyingObject& icon = *pool.Pop();
+    if (landed) icon.OnEffectStopped.AddListener(icon.Lease(), landed, &Signal<>::Dispatch);
+
+    const Callback<FlyingObject&> putBack{icon.Lease(), [&pool](FlyingObject& ended) { pool.Push(ended); }};
+    icon.OnEffectStopped.AddListener(putBack);
+    icon.OnEffectCanceled.AddListener(putBack);
+    return icon;
+}
+
+}  // namespace tarvello

@@ -1,0 +1,71 @@
+#include "ui/rewards/GainIndicators.h"
+
+#include <algorithm>
+
+#include "app/IGameManager.h"
+#include "mapview/MapObjectView.h"
+#include "mapview/camera/IGameCamera.h"
+#include "model/buildings/IBuildingService.h"
+#include "model/objects/IMapObjectsData.h"
+#include "model/objects/MapObjectSignals.h"
+#include "model/services/IDwellingHouseMapObject.h"
+#include "platform/scene/Node.h"
+#include "quests/achievements/IAchievementsData.h"
+#include "ui/rewards/AwardFlights.h"
+#include "ui/rewards/GainSignals.h"
+
+namespace tarvello {
+
+namespace {
+
+const RegisterComponents<ExperienceIndicator, CitizensIndicator> registered;
+
+constexpr Vec3 StartWithoutView{0, 300, 0};
+
+}  // namespace
+
+void ExperienceIndicator::PostConstruct() {
+    jSignalOnMapObjectBuildFinished->AddListener(this, &ExperienceIndicator::OnBuildFinished);
+    jSignalOnRewardClaimed->AddListener(this, &ExperienceIndicator::OnRewardClaimed);
+}
+
+void ExperienceIndicator::OnBuildFinished(MapObjectPtr object) {
+    if (object->MapObjectType() == MapObjectintTypes::Road) return;
+
+    const int experience = jBuildingService->GetBuildingConstructionReward(object->MapID);
+    if (experience <= 0) return;
+
+    const MapObjectView* view = jGameManager->GetMapObjectView(object);
+    const Vec3 start = view ? view->GetNode().Position() : StartWithoutView;
+    jAddRewardItemSignal->Dispatch({FlyDestinationType::Experience, start, experience});
+}
+
+void ExperienceIndicator::OnRewardClaimed(const Achievement& achievement, Node* button) {
+    if (!button) return;
+
+    using enum AwardActionTypes;
+    const Vec3 start = jGameCamera->ScreenToWorldPoint(button->Position());
+    for (const AwardActionTypes type : {SoftCurrency, PremiumCurrency, Experience}) {
+        const auto award = std::ranges::find(achievement.AwardActions, type, &IAwardAction::AwardType);
+        if (award == achievement.AwardActions.end() || (*award)->AwardCount <= 0) continue;
+        jAddRewardItemSignal->Dispatch({FlyDestinationOf(type), start, (*award)->AwardCount});
+    }
+}
+
+void CitizensIndicator::PostConstruct() {
+    jSignalOnMapObjectBuildFinished->AddListener(this, &CitizensIndicator::OnBuildFinished);
+}
+
+void CitizensIndicator::OnBuildFinished(MapObjectPtr object) {
+    const auto dwelling = object->As<IDwellingHouseMapObject>();
+    if (!dwelling || dwelling->MaxPopulation <= 0) return;
+
+    const MapObjectView* view = jGameManager->GetMapObjectView(object);
+    if (!view) return;
+
+    const auto before = jMapObjectsData->GetPreviousBuildingLevelData<IDwellingHouseMapObject>(*object);
+    const int added = dwelling->MaxPopulation - (before ? before->MaxPopulation : 0);
+    jAddRewardItemSignal->Dispatch({FlyDestinationType::Citizens, view->GetNode().Position(), added});
+}
+
+}  // namespace tarvello

@@ -1,0 +1,51 @@
+#include "ui/settings/SettingsPanelContext.h"
+
+#include <algorithm>
+
+#include "app/settings/IBuildSettings.h"
+#include "client/localization/LocalizationUtils.h"
+#include "model/city/IUserCity.h"
+#include "net/NetworkSettings.h"
+#include "net/player/IPlayerProfile.h"
+#include "platform/storage/AddressOpener.h"
+
+namespace tarvello {
+
+const std::string& SettingsPanelContext::CityName() const {
+    return jPlayerProfile->UserCity->CityName;
+}
+
+void SettingsPanelContext::SetCityName(std::string name) {
+    jPlayerProfile->UserCity->CityName = std::move(name);
+}
+
+Id_IUserCity SettingsPanelContext::CityId() const {
+    return jPlayerProfile->UserCity->Id;
+}
+
+std::string SettingsPanelContext::BuildVersion() const {
+    return jBuildSettings->BuildVersion + jNetworkSettings->ServerVersion();
+}
+
+std::string SettingsPanelContext::PlayerProfileId() const {
+    return jPlayerProfile->Id.ToString();
+}
+
+std::string SettingsPanelContext::BuildText() const {
+    return LocalizationUtils::Localize("SETTINGS_GAME_VERSION", BuildVersion(), PlayerProfileId());
+}
+
+bool SettingsPanelContext::ContainsLanguage(std::string_view code) const {
+    return std::ranges::count(jBuildSettings->AvailableLanguages, code) > 0;
+}
+
+void SettingsPanelContext::ShowFaq() const {
+    jAddressOpener->Open(jBuildSettings->HelpUrl);
+}
+
+void SettingsPanelContext::WriteToSupport() const {
+    jAddressOpener->Open(fmt::format("mailto:{}?subject=Subject&body=Describe your problem here. Your user id: {}",
+                                     jBuildSettings->SupportAddress, PlayerProfileId()));
+}
+
+}  // namespace tarvello

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "model/ModelIds.h"
+#include "platform/inject/Inject.h"
+
+namespace tarvello {
+
+class IAddressOpener;
+class IPlayerProfile;
+struct IBuildSettings;
+struct NetworkSettings;
+
+/// What the settings panel shows, and the addresses that it opens.
+class SettingsPanelContext final : public Injectable {
+public:
+    const std::string& CityName() const;
+    void SetCityName(std::string name);
+    Id_IUserCity CityId() const;
+
+    std::string BuildVersion() const;
+    std::string PlayerProfileId() const;
+    std::string BuildText() const;
+    bool ContainsLanguage(std::string_view code) const;
+
+    void ShowFaq() const;
+    void WriteToSupport() const;
+
+private:
+    Inject<IPlayerProfile> jPlayerProfile{this};
+    Inject<IBuildSettings> jBuildSettings{this};
+    Inject<NetworkSettings> jNetworkSettings{this};
+    Inject<IAddressOpener> jAddressOpener{this};
+};
+
+}  // namespace tarvello

@@ -1,0 +1,72 @@
+#include "ui/settings/SettingsPanelMediator.h"
+
+#include <algorithm>
+
+#include "app/settings/IBuildSettings.h"
+#include "client/localization/LocalizationMLS.h"
+#include "net/IServerCommunicator.h"
+#include "social/analytics/AnalyticsSignals.h"
+#include "social/login/LoginSignals.h"
+#include "ui/settings/SettingsPanelContext.h"
+#include "ui/settings/SettingsSignals.h"
+#include "ui/widgets/ItemContainer.h"
+
+namespace tarvello {
+
+void SettingsPanelMediator::OnShown() {
+    UpdateLanguage();
+    View().SetSocialButtonState(jSocialNetwork->IsUserAuthorized());
+
+    View().HelpButtonClick.AddListener(WhileShown(), [this] { jSettingsPanelContext->ShowFaq(); });
+    jSignalGameAuthorize->AddListener(WhileShown(), [this] { SocialAuth(*jGameNetwork); });
+    jSignalSocialAuthorize->AddListener(WhileShown(), [this] { SocialAuth(*jSocialNetwork); });
+    jSignalOnNeedToRenameCity->AddListener(WhileShown(), this, &SettingsPanelMediator::OnCityNameRenamed);
+    jSignalNeedToChangeLanguage->AddListener(WhileShown(), this, &SettingsPanelMediator::OnLanguageChanged);
+}
+
+void SettingsPanelMediator::UpdateLanguage() {
+    const std::vector<std::string>& languages = jBuildSettings->AvailableLanguages;
+    View().LanguagesContainer().ClearCurrentItems();
+    View().SetVisibleLanguagePanleObject(languages.size() > 1);
+    if (languages.size() <= 1) return;
+
+    for (const std::string& language : languages) {
+        const auto flag = std::ranges::find(View().LanguageSprites(), language, &LanguageSpriteData::Language);
+        if (flag == View().LanguageSprites().end()) continue;
+
+        auto& item = View().LanguagesContainer().AddItem<LanguageItemView>();
+        item.UpdateItem(language, flag->Sprite);
+        item.SetSelected(language == LocalizationMLS::Instance()->Language());
+        item.SelectSignal.AddListener(item.Lease(), this, &SettingsPanelMediator::OnLanguageChanged);
+    }
+}
+
+void SettingsPanelMediator::OnLanguageChanged(std::string language) {
+    LocalizationMLS::Instance()->ChangeLanguage(language);
+    UpdateLanguage();
+    View().UpdatePanel();
+    jSignalOnSettingsLanguageChanged->Dispatch(language);
+}
+
+void SettingsPanelMediator::OnCityNameRenamed(const std::string& cityName) {
+    const auto answered = [this, cityName](bool accepted) {
+        if (!accepted) return;
+        jSettingsPanelContext->SetCityName(cityName);
+        View().UpdatePanel();
+        jSignalOnCityNameChanged->Dispatch(cityName);
+        jOnCityNameChangedOnServerSignal->Dispatch();
+    };
+    jServerCommunicator->RenameCity(cityName, jSettingsPanelContext->CityId(), {this, answered});
+}
+
+void SettingsPanelMediator::SocialAuth(ISocialNetworkCommunicator& network) {
+    if (network.IsUserAuthorized()) {
+        network.Logout(
+            {this, [this](bool loggedOut, ISocialNetworkCommunicator&) { View().SetSocialButtonState(!loggedOut); }});
+    } else {
+        network.Authorize(
+            {this, [this](const AuthorizeResult& result) { View().SetSocialButtonState(result.IsAuthorized); }});
+    }
+}
+
+}  // namespace tarvello
