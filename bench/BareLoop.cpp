@@ -41,12 +41,13 @@ BareLoop::BareLoop(const DrawList& picture) : _screenSize(picture.ScreenSize()) 
     glBindVertexArray(0);
     glBindBuffer(GL_ARRAY_BUFFER, rasterizersBuffer);
 
-    const Texture& atlas = MostUsedTexture(picture);
+    // An atlas no longer has its pixels, and any others of that size cost as much to sample.
+    const Vec2i size = MostUsedTexture(picture).Size;
+    const std::vector<uint8_t> pixels(size_t{4} * size.x * size.y, 128);
     glGenTextures(1, &_texture);
     glBindTexture(GL_TEXTURE_2D, _texture);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, atlas.Size.x, atlas.Size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 atlas.Pixels.data());
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
 }
 
 void BareLoop::DrawFrame() const {

@@ -11,6 +11,7 @@
 #include "platform/context/Context.h"
 #include "platform/http/HttpClient.h"
 #include "platform/json/JsonWorker.h"
+#include "platform/reactive/Time.h"
 #include "platform/render/gl/Rasterizer.h"
 #include "platform/scene/Scene.h"
 #include "platform/storage/Preferences.h"
@@ -92,6 +93,9 @@ BenchCity::BenchCity(const std::filesystem::path& folder, int objects) {
     while (Get<GameLoadingModel>().LoadingState.Value() != GameLoadingState::GameReady) {
         if (_clock.Monotonic() > 600) throw std::runtime_error("The town did not load.");
         Settle(1);
+
+        // Pictures reach the driver while the town loads, as they do in a window.
+        if (Time::Frame() % 20 == 0) Rasterize();
     }
     if (std::ssize(Get<IGameManager>().GetMap(BusinessSectorsTypes::Town)->MapObjects()) < objects) {
         throw std::runtime_error("The town lacks some of its objects.");

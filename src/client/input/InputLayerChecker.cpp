@@ -96,6 +96,10 @@ void InputLayerChecker::CheckForTouch(const TouchHold& hold) {
         _currentInputLayerType = InputLayerType::UI;
         return;
     }
+
+    // A map that is being dragged keeps the same thing under the finger, and a ray is dear in a large city.
+    if (hold.HasSwiped && _inputCurrentAction == InputCurrentAction::ScrollMap) return;
+
     const std::optional<RayHit> hit = HitUnderTouch();
     if (!hit) return;
     if (hit->Target->GetLayer() == _groundLayer) _currentInputLayerType = InputLayerType::Ground;

@@ -67,7 +67,9 @@ void SpriteSheet::ReadSprite(std::istream& line) {
 
 const TextureRef& SpriteSheet::TextureOf(Atlas& atlas) const {
     if (!atlas.Decoded) {
-        atlas.Decoded = DecodeTexture(_name, atlas.Encoded, Alpha::Premultiplied);
+        const std::shared_ptr<Texture> texture = DecodeTexture(_name, atlas.Encoded, Alpha::Premultiplied);
+        texture->KeepsPixels = false;
+        atlas.Decoded = texture;
         std::string().swap(atlas.Encoded);
     }
     return atlas.Decoded;

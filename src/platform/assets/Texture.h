@@ -13,10 +13,11 @@ namespace tarvello {
 struct Texture {
     std::string Name;
     Vec2i Size{};
-    std::vector<uint8_t> Pixels;  ///< RGBA with premultiplied alpha, top row first; uv (0, 0) is the top left.
+    mutable std::vector<uint8_t> Pixels;  ///< RGBA with premultiplied alpha, top row first; uv (0, 0) is the top left.
     uint32_t Revision = 0;
     bool Repeats = false;
-    bool HasMipmaps = true;  ///< Not worth making for one that changes often and is drawn at its own size.
+    bool HasMipmaps = true;   ///< Not worth making for one that changes often and is drawn at its own size.
+    bool KeepsPixels = true;  ///< Otherwise they are freed once the renderer has its copy.
 
     /// The renderer's copy, which goes with the texture.
     mutable std::shared_ptr<void> Uploaded;

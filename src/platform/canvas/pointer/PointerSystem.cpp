@@ -88,6 +88,10 @@ Node* PointerSystem::NodeUnder(Tracked& pointer) const {
     const std::span<Node* const> hits = _scene.System<CanvasSystem>().HitsAt(pointer.Position);
     pointer.IsOverUI = !hits.empty();
     if (pointer.IsOverUI) return hits.front();
+
+    // A press that no handler took is panning the map, and a ray is dear in a large city.
+    if (pointer.IsDown && !pointer.Pressed && !pointer.Clickable && !pointer.Dragged) return nullptr;
+
     const std::optional<RayHit> hit = _scene.System<Picking>().RaycastScreen(pointer.Position);
     return hit ? hit->Target : nullptr;
 }
