@@ -42,7 +42,8 @@ const BuildingLevel& CheckUpgrade(const Game& game, const Building& building) {
     Require(!building.WorkEndsAt, Status::AlreadyUpgrading, "The building is being worked on");
     Require(!building.Broken, Status::NotAvailable, "The building is broken");
     if (!next || type.Kind == BuildingKind::Road) throw Refusal(Status::NotAvailable, "There is no higher level");
-    game.RequireLevel(next->FromLevel);
+    // The warehouse grows for whoever has the products; its levels only say when the map suggests it.
+    if (type.Kind != BuildingKind::Warehouse) game.RequireLevel(next->FromLevel);
     if (type.Kind == BuildingKind::Dwelling) {
         Require(HallHasRoomFor(game, next->Population - game.LevelOf(building).Population), Status::NotAvailable,
                 "The city hall allows no more residents");

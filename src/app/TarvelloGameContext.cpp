@@ -16,8 +16,8 @@ void TarvelloGameContext::StartApplication() {
 // Shared instances are made at their first request, so the order here decides only that of a view's mediators.
 void TarvelloGameContext::MapBindings() {
     for (const auto bind : {BindApplication, BindNet, BindClientServices, BindCity, BindEconomy, BindMapView,
-                            BindCamera, BindRoads, BindUi, BindHud, BindPanels, BindFeatures, BindQuests, BindTutorial,
-                            BindSocial, BindSequences, BindIdleServices}) {
+                            BindCamera, BindRoads, BindUi, BindHud, BindPanels, BindProductionPanels, BindFeatures,
+                            BindQuests, BindTutorial, BindSocial, BindSequences, BindIdleServices}) {
         bind(*this);
     }
 }

@@ -16,6 +16,7 @@ void BindRoads(TarvelloGameContext& context);
 void BindUi(TarvelloGameContext& context);
 void BindHud(TarvelloGameContext& context);
 void BindPanels(TarvelloGameContext& context);
+void BindProductionPanels(TarvelloGameContext& context);
 void BindFeatures(TarvelloGameContext& context);
 void BindQuests(TarvelloGameContext& context);
 void BindTutorial(TarvelloGameContext& context);

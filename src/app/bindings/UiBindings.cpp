@@ -5,6 +5,7 @@
 #include "ui/framework/WindowSignals.h"
 #include "ui/loader/LoaderPanelMediator.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"
+#include "ui/popups/PlayerPrompts.h"
 #include "ui/popups/PopupsManager.h"
 #include "ui/rewards/RewardSignals.h"
 #include "ui/tooltips/TooltipData.h"
@@ -21,6 +22,7 @@ void BindUi(TarvelloGameContext& context) {
     binder.BindValue<Canvas>(manager->GetNode().Get<Canvas>());
     binder.BindValue<IPopupManager>(context.SceneObject<PopupsManager>());
     binder.BindShared<UIFilter>();
+    binder.BindShared<PlayerPrompts>();
     binder.BindShared<SpriteLoader>();
     binder.BindSignals<ShowWindowSignal, HideWindowSignal, WindowOpenedSignal, WindowClosedSignal, SignalOnShownPanel,
                        SignalOnHidePanel, SetWindowLastSiblingSignal, PlayerOpenedPanelSignal, PopupOpenedSignal,
@@ -30,7 +32,7 @@ void BindUi(TarvelloGameContext& context) {
     binder.BindValue<IWorldSpaceCanvas>(context.SceneObject<WorldSpaceCanvas>());
     binder.BindSignals<SignalOnFastFinishButtonActivated, SignalOnSkipPriceChanged>();
     binder.BindSignals<SignalOnNeedToShowTooltip, SignalOnNeedToHideTooltip, SignalOnNeedToDisableTooltip,
-                       SignalShowNotEnoughtResourcesPanel, SignalShowThereIsNoVideoPanel>();
+                       SignalShowNotEnoughtResourcesPanel>();
 }
 
 }  // namespace tarvello

@@ -11,6 +11,9 @@
 
 namespace tarvello {
 
+class FactoryPanelView;
+class MinePanelView;
+
 Async<> LoadPlayerBuildingsUnlockCommand::GetObservableExecute() {
     const auto storeIn = [this](auto& stored) {
         return [this, &stored](const auto& list) {
@@ -42,7 +45,8 @@ Async<> CommandLoadRestaurantConfig::GetObservableExecute() {
 }
 
 Async<> LoadPanelPrefabsCommand::GetObservableExecute() {
-    for (const TypeId panel : std::initializer_list<TypeId>{}) jUIManager->LoadView(panel);
+    for (const TypeId panel : {TypeId::Of<MinePanelView>(), TypeId::Of<FactoryPanelView>()})
+        jUIManager->LoadView(panel);
     return Async<>::Completed();
 }
 

@@ -5,12 +5,14 @@
 #include "mapview/camera/IGameCamera.h"
 #include "mapview/coverage/HighlightController.h"
 #include "model/construction/IConstructionController.h"
+#include "model/production/ProductionSignals.h"
 #include "tutorial/IHardTutorial.h"
 #include "ui/hud/HudSignals.h"
 
 namespace tarvello {
 
 void BuildingPanelMediatorBase::Show(const WindowParameter& parameter) {
+    RestoreReadyProducts();
     SetGrayscaleMode(false);
     UIMediatorBase::Show(parameter);
     FocusOnBuilding();
@@ -22,6 +24,7 @@ void BuildingPanelMediatorBase::OnShown() {
 }
 
 void BuildingPanelMediatorBase::OnHidden() {
+    RestoreReadyProducts();
     SetGrayscaleMode(false);
     if (std::exchange(_hidesHudButtons, false)) jOnHudBottomPanelIsVisibleSignal->Dispatch(true);
 }
@@ -51,6 +54,16 @@ void BuildingPanelMediatorBase::SetGrayscaleMode(bool isActive) {
 void BuildingPanelMediatorBase::HideHudButtons() {
     _hidesHudButtons = true;
     jOnHudBottomPanelIsVisibleSignal->Dispatch(false);
+}
+
+void BuildingPanelMediatorBase::HideReadyProducts() {
+    _filtered = Building();
+    jApplyFilterToReadyProducts->Dispatch(_filtered->MapID, true);
+}
+
+void BuildingPanelMediatorBase::RestoreReadyProducts() {
+    if (const auto building = std::exchange(_filtered, nullptr))
+        jApplyFilterToReadyProducts->Dispatch(building->MapID, false);
 }
 
 }  // namespace tarvello

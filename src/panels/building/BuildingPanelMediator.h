@@ -12,6 +12,7 @@ class IConstructionController;
 class IGameCamera;
 class IGameManager;
 class IHardTutorial;
+struct ApplyFilterToReadyProducts;
 struct OnHudBottomPanelIsVisibleSignal;
 struct SignalOnGroundTap;
 struct SignalOnLockedSubSectorTap;
@@ -33,6 +34,8 @@ protected:
     void SetGrayscaleMode(bool isActive);
     /// Until the panel closes.
     void HideHudButtons();
+    /// Takes the finished products off the map above the building, for as long as the grey would last.
+    void HideReadyProducts();
 
     Inject<IGameCamera> jGameCamera{this};
     Inject<IGameManager> jGameManager{this};
@@ -44,11 +47,14 @@ protected:
 
 private:
     virtual MapBuildingPtr Building() const = 0;
+    void RestoreReadyProducts();
 
     Inject<IConstructionController> jConstructionController{this};
+    Inject<ApplyFilterToReadyProducts> jApplyFilterToReadyProducts{this};
     Inject<SignalOnGroundTap> jSignalOnGroundTap{this};
     Inject<SignalOnLockedSubSectorTap> jSignalOnLockedSubSectorTap{this};
     MapBuildingPtr _highlighted;
+    MapBuildingPtr _filtered;
     bool _hidesHudButtons = false;
 };
 
@@ -56,7 +62,7 @@ private:
 template <class TBuildingType, class TView>
 class BuildingPanelMediator : public BuildingPanelMediatorBase {
 public:
-    TypeId GetViewType() const final { return TypeId::Of<TView>(); }
+    TypeId GetViewType() const override { return TypeId::Of<TView>(); }
 
     /// It stays after the panel has closed.
     std::shared_ptr<TBuildingType> CurrentModel;

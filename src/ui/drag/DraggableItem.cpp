@@ -59,6 +59,7 @@ void DraggableItem::OnBeginDrag(const Pointer& pointer) {
     if (!_isDragNow || _home || !CanBeDragged()) return;
     _pointerPosition = pointer.Position;
     _home = GetNode().Parent();
+    _placeAtHome = GetNode().SiblingIndex();
     GetNode().SetParent(jUiManager->OverlayCanvasTransform().GetNode());
     GetNode().SetPosition({pointer.Position, 0});
     DragStarted.Dispatch(*this);
@@ -83,6 +84,7 @@ void DraggableItem::EndDrag(bool drops) {
 
     OnReturning();
     GetNode().SetParent(*home);
+    GetNode().SetSiblingIndex(_placeAtHome);
     GetNode().Require<RectTransform>().SetAnchoredPosition({0, 0});
     if (DragReceiver* target = GetDragReceiver()) drops ? target->PutObject(*this) : target->OnDragObjectExit(*this);
     OnDragEndedSignal.Dispatch();

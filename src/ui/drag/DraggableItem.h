@@ -82,6 +82,7 @@ private:
     Inject<IUIManager> jUiManager{this};
 
     Ref<Node> _home;  // Only while it is being dragged.
+    int _placeAtHome = 0;
     Vec2 _pointerPosition{};
     bool _isDragNow = false;
     Subscription _hold;

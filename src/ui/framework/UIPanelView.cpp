@@ -28,7 +28,7 @@ void UIPanelView::OnCreate() {
 void UIPanelView::Show() {
     LogStep("Show");
     RegisterWithContext();
-    if (_visible) return Logging::LogError(LoggingChannel::Debug, "PanelAlready visible.");
+    if (_visible) return Logging::LogWarning(LoggingChannel::Debug, "PanelAlready visible.");
 
     // A panel that was told to hide while it was closed may still be playing that.
     if (_hideEffect) _hideEffect->Stop();

@@ -6,6 +6,7 @@
 #include "net/IServerCommunicator.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
+#include "panels/building/ThereIsNoVideoPanel.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"

@@ -16,9 +16,9 @@ class ItemContainer;
 class Label;
 class RectTransform;
 struct SignalOnNeedToHideTooltip;
+struct SignalShowThereIsNoVideoPanel;
 
 struct SignalShowNotEnoughtResourcesPanel : Signal<> {};
-struct SignalShowThereIsNoVideoPanel : Signal<> {};
 
 /// `Ok` means that the missing products have been bought, and `Cancel` that their payment was declined; every other
 /// closing answers `Hide`.

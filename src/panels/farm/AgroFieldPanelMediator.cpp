@@ -1,0 +1,46 @@
+#include "panels/farm/AgroFieldPanelMediator.h"
+
+#include <algorithm>
+
+#include "app/IGameManager.h"
+#include "model/city/ICityMap.h"
+#include "model/production/ProductionSignals.h"
+#include "ui/hud/HudSignals.h"
+
+namespace tarvello {
+
+void AgroFieldPanelMediator::OnShown() {
+    BuildingPanelMediator::OnShown();
+    if (!std::exchange(_isSwitched, false)) SetFieldsList();
+    HideHudButtons();
+    HideReadyProducts();
+    View().OnSwitchField.AddListener(WhileShown(), this, &AgroFieldPanelMediator::Switch);
+    jOnPlayerTooltipClickSignal->AddListener(WhileShown(), [this] { Hide(); });
+    jOnChangeGrowingState->AddListener(WhileShown(), this, &AgroFieldPanelMediator::OnGrowingStateChanged);
+}
+
+void AgroFieldPanelMediator::SetFieldsList() {
+    _fieldList = {CurrentModel};
+    const ICityMap* map = jGameManager->GetMap(CurrentModel->SectorId);
+    if (!map) return;
+    for (const MapObjectPtr& object : map->MapObjects()) {
+        const auto field = object->As<IAgroFieldBuilding>();
+        if (field && field != CurrentModel) _fieldList.push_back(field);
+    }
+}
+
+void AgroFieldPanelMediator::Switch(bool forward) {
+    std::erase_if(_fieldList, [](const auto& field) { return field.expired(); });
+    if (_fieldList.size() < 2) return FocusOnBuilding();
+
+    std::ranges::rotate(_fieldList, forward ? _fieldList.begin() + 1 : _fieldList.end() - 1);
+    _isSwitched = true;
+    HandleShow(_fieldList.front().lock());
+}
+
+void AgroFieldPanelMediator::OnGrowingStateChanged() {
+    if (!CurrentModel->IsHarvesting() && CurrentModel->CurrentState() == AgriculturalFieldState::Completed)
+        View().UpdatePanel();
+}
+
+}  // namespace tarvello

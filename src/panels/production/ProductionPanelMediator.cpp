@@ -1,0 +1,245 @@
+#include "panels/production/ProductionPanelMediator.h"
+
+#include <algorithm>
+
+#include "app/IGameManager.h"
+#include "client/sound/ISoundManager.h"
+#include "mapview/MapObjectView.h"
+#include "mapview/camera/IGameCamera.h"
+#include "model/icons/IIconProvider.h"
+#include "net/player/IPlayerResources.h"
+#include "panels/production/BuildingNameInfoPanelView.h"
+#include "panels/production/ProductionRules.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/graphics/Label.h"
+#include "tutorial/IHardTutorial.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/popups/IPopupManager.h"
+#include "ui/popups/NotEnoughResourcesPopupView.h"
+#include "ui/popups/PlayerPrompts.h"
+#include "ui/popups/StandardPopupSettings.h"
+#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/rewards/GainSignals.h"
+#include "ui/widgets/BuildingUpgradeButtonView.h"
+
+namespace tarvello {
+
+class UpgradeWithProductsPanelView;
+
+namespace {
+
+bool IsFree(const ProduceSlotPtr& slot) {
+    return slot && slot->IsUnlocked && slot->IsEmpty() && !slot->IsWaitingResponse;
+}
+
+}  // namespace
+
+void ProductionPanelMediatorBase::OnShown() {
+    BuildingPanelMediator::OnShown();
+    jSoundManager->Play(SfxSoundTypes::ClickMine);
+    HideHudButtons();
+    HideReadyProducts();
+    SetGrayscaleMode(true);
+
+    RemoveProductionSlots();
+    jProduceSlotsPool->SetInstanceProvider(View().SlotProvider());
+    ListenToControls();
+    CurrentModel->OnFinishProduction.AddListener(WhileShown(), [this] { UpdatePanel(); });
+    CurrentModel->OnConfirmFinishProduction.AddListener(WhileShown(), [this] { UpdatePanel(); });
+    UpdatePanel();
+}
+
+void ProductionPanelMediatorBase::OnHidden() {
+    RemoveProductionSlots();
+    BuildingPanelMediator::OnHidden();
+}
+
+void ProductionPanelMediatorBase::ListenToControls() {
+    ProductionPanelView& view = View();
+    view.HeaderPanel().Initialize(CurrentModel.get(), {}, {this, [this] { SwitchAmongModels(false); }},
+                                  {this, [this] { SwitchAmongModels(true); }});
+    view.UpgradeButton().Set(*CurrentModel, {this, &ProductionPanelMediatorBase::OnUpgradeBuildingClick});
+    view.AddNewSlotButton().OnClick.AddListener(WhileShown(), [this] { OnUnlockNewSlotClick(); });
+    view.BuyNewSlotButton().OnClick.AddListener(WhileShown(), [this] { OnUnlockNewSlotClick(); });
+
+    view.DragReceiver().jSignalOnDragObjectEnter.AddListener(WhileShown(), [this] { ShowSlotPreview(); });
+    view.DragReceiver().jSignalOnDragObjectExit.AddListener(WhileShown(), [this] { HideSlotPreview(); });
+    view.DragReceiver().jSignalOnDragObjectPutted.AddListener(WhileShown(), [this] { ProduceInFirstFreeSlot(); });
+
+    for (const Ref<DraggableProductItem>& icon : view.DraggableProductItems()) {
+        icon->OnItemClickSignal.AddListener(WhileShown(), [this] { jSoundManager->Play(SfxSoundTypes::ClickProduce); });
+        icon->DragStarted.AddListener(WhileShown(), [this, icon] {
+            CurrentDraggableProductItem = icon;
+            _selectedProducingData = icon->ProducingItemData();
+        });
+    }
+}
+
+void ProductionPanelMediatorBase::UpdatePanel() {
+    if (!jUIManager->IsViewVisible(GetViewType())) return;  // The level-up that a product brings closes the panel.
+
+    const RecipeList unlocked = jProductionRules->Unlocked(CurrentModel->AvailableProducingGoods());
+    RecipeList locked = jProductionRules->Locked(CurrentModel->AvailableProducingGoods());
+    if (locked.size() > 1) locked.resize(1);
+    View().Recipes().Fill(unlocked, locked);
+    View().Recipes().ShowArrowFor(unlocked.size());
+
+    SetProductionSlots();
+
+    Node& newSlot = View().AddNewSlotButton().GetNode();
+    newSlot.SetActive(CurrentModel->AvailableSlotsCount < CurrentModel->MaximalSlotsCount);
+    newSlot.SetAsLastSibling();
+    View().SkipSlotPrice().SetText(
+        PriceText(jHardTutorial->IsTutorialCompleted() ? CurrentModel->CalculateSlotUnlockPrice() : 0));
+}
+
+std::vector<ProduceSlotPtr> ProductionPanelMediatorBase::UnlockedSlots() const {
+    std::vector<ProduceSlotPtr> slots = CurrentModel->CurrentProduceSlots;
+    std::erase_if(slots, [](const ProduceSlotPtr& slot) { return !slot->IsUnlocked; });
+    return slots;
+}
+
+void ProductionPanelMediatorBase::ShowSlot(size_t place, ProduceSlotPtr slot, bool isFirstInQueue) {
+    while (View().ProduceSlotViews.size() <= place) AddProductionSlot();
+    ProduceSlotView& view = *View().ProduceSlotViews[place];
+    view.IsFirstInSlotQueue = isFirstInQueue;
+    view.SetSlot(std::move(slot), false);
+}
+
+void ProductionPanelMediatorBase::AddProductionSlot() {
+    ProduceSlotView& view = *jProduceSlotsPool->Pop();
+    View().AddProductionSlot(view);
+    view.DragObjectEnter.AddListener(view.Lease(), this, &ProductionPanelMediatorBase::OnProduceSlotDragEnter);
+    view.DragObjectExit.AddListener(view.Lease(), this, &ProductionPanelMediatorBase::HideSlotPreview);
+    view.DragObjectPutted.AddListener(view.Lease(), this, &ProductionPanelMediatorBase::OnProduceSlotObjectDropped);
+    view.SignalOnSkip.AddListener(view.Lease(), this, &ProductionPanelMediatorBase::OnSkipSlotClicked);
+    view.SignalOnCollect.AddListener(view.Lease(), this, &ProductionPanelMediatorBase::OnSlotCollected);
+}
+
+void ProductionPanelMediatorBase::RemoveProductionSlots() {
+    HideSlotPreview();
+    for (const Ref<ProduceSlotView>& view : std::exchange(View().ProduceSlotViews, {})) jProduceSlotsPool->Push(view);
+}
+
+void ProductionPanelMediatorBase::ShowSlotPreview() {
+    HideSlotPreview();
+    const auto& views = View().ProduceSlotViews;
+    const auto free = std::ranges::find_if(views, IsFree, [](const auto& view) { return view->ProduceSlot(); });
+    if (free == views.end()) return View().ShowProductionQueueFullMessage(true);
+    if (!CurrentDraggableProductItem) return;
+
+    _currentPreviewSlot = *free;
+    _currentPreviewSlot->ShowProductPreview(CurrentDraggableProductItem->ItemImage().GetSprite());
+}
+
+void ProductionPanelMediatorBase::HideSlotPreview() {
+    if (const auto view = std::exchange(_currentPreviewSlot, nullptr)) view->HideProductPreview();
+    View().ShowProductionQueueFullMessage(false);
+}
+
+void ProductionPanelMediatorBase::ProduceInFirstFreeSlot() {
+    const auto free = std::ranges::find_if(CurrentModel->CurrentProduceSlots, IsFree);
+    if (free != CurrentModel->CurrentProduceSlots.end()) TryProduceGood(*free);
+}
+
+void ProductionPanelMediatorBase::TryProduceGood(ProduceSlotPtr slot) {
+    const RecipePtr recipe = _selectedProducingData;
+    if (!recipe || !IsFree(slot)) return;
+    if (HasPlayerAllIncomingResources(*recipe)) return StartProduction(recipe, slot);
+
+    const Price inputs{.ProductsPrice = recipe->IncomingProducts, .PriceType = PriceType::Resources};
+    jPopupManager->Show(NotEnoughResourcesPopupSettings{inputs},
+                        {WhileShown(), [=, this] { StartProduction(recipe, slot); }}, {});
+}
+
+void ProductionPanelMediatorBase::StartProduction(const RecipePtr& recipe, const ProduceSlotPtr& slot) {
+    // With the server's answer the job can be skipped.
+    CurrentModel->StartProduceGood(recipe, slot, {WhileShown(), [this] { SetProductionSlots(); }});
+    if (const MapObjectView* building = View().GetTargetView()) {
+        const Vec3 onScreen = jGameCamera->WorldToScreenPoint(building->WorldPosition());
+        jStartSpentProductsAnimationSignal->Dispatch(onScreen, recipe->IncomingProducts);
+    }
+    SetProductionSlots();
+}
+
+void ProductionPanelMediatorBase::OnUnlockNewSlotClick() {
+    const auto& slots = CurrentModel->CurrentProduceSlots;
+    const auto locked = std::ranges::find(slots, false, &IProduceSlot::IsUnlocked);
+    if (CurrentModel->AvailableSlotsCount >= CurrentModel->MaximalSlotsCount || locked == slots.end()) return;
+
+    const ProduceSlotPtr slot = *locked;
+    const auto unlock = [this, slot] {
+        CurrentModel->UnlockSlot(slot);
+        UpdatePanel();
+    };
+    jPlayerPrompts->ConfirmPayment(slot->UnlockPremiumPrice, {WhileShown(), unlock},
+                                   {slot, &slot->OnPayedOperationNotActual});
+}
+
+void ProductionPanelMediatorBase::OnSkipSlotClicked(ProduceSlotView& view) {
+    const ProduceSlotPtr slot = view.ProduceSlot();
+    if (!slot || slot->IsEmpty() || !jPlayerPrompts->CheckRoomFor(slot->ItemDataIsProducing->Amount)) return;
+    jPlayerPrompts->ConfirmSkip(
+        [this, slot] { return jProductionRules->SkipPrice(*slot); },
+        {WhileShown(), [this, slot, place = view.GetNode().Position()] { SkipSlot(slot, place); }});
+}
+
+void ProductionPanelMediatorBase::SkipSlot(const ProduceSlotPtr& slot, Vec3 screenPoint) {
+    if (slot->IsEmpty() || slot->CurrentProducingTime <= 0 || slot->IsWaitingResponse) return;
+    FlyToWarehouse(*slot->ItemDataIsProducing, screenPoint);
+    CurrentModel->SkipSlot(slot);
+    UpdatePanel();
+}
+
+void ProductionPanelMediatorBase::OnSlotCollected(ProduceSlotView& view) {
+    const ProduceSlotPtr slot = view.ProduceSlot();
+    const RecipePtr recipe = slot->ItemDataIsProducing;
+    if (!recipe) return UpdatePanel();
+    if (!jPlayerPrompts->CheckRoomFor(recipe->Amount)) return view.CollectButton().SetInteractable(true);
+
+    FlyToWarehouse(*recipe, view.GetNode().Position());
+    CurrentModel->ShipProduct(slot);
+    UpdatePanel();
+}
+
+void ProductionPanelMediatorBase::FlyToWarehouse(const ProducingItemData& recipe, Vec3 screenPoint) {
+    jAddRewardItemSignal->Dispatch({FlyDestinationType::Warehouse, jGameCamera->ScreenToWorldPoint(screenPoint),
+                                    recipe.Amount, jIconProvider->GetProductSprite(recipe.OutcomingProducts)});
+}
+
+void ProductionPanelMediatorBase::OnUpgradeBuildingClick() {
+    if (!CurrentModel->IsProduced()) return jShowWindowSignal->Show<UpgradeWithProductsPanelView>(CurrentModel);
+    jPopupManager->Show(UpgradeErrorPopupSettings{}, {WhileShown(), this, &ProductionPanelMediatorBase::OfferToSkipAll},
+                        {});
+}
+
+void ProductionPanelMediatorBase::OfferToSkipAll() {
+    int total = 0;
+    for (const ProduceSlotPtr& slot : CurrentModel->CurrentProduceSlots) {
+        if (slot->CurrentProducingTime > 0) total += jProductionRules->TimePrice(*slot);
+    }
+    if (total == 0) return SkipAllProduction();  // The payment popup would decline that by itself.
+    jPopupManager->Show(PurchaseByPremiumPopupSettings{total},
+                        {WhileShown(), this, &ProductionPanelMediatorBase::SkipAllProduction}, {});
+}
+
+void ProductionPanelMediatorBase::SkipAllProduction() {
+    for (const ProduceSlotPtr& slot : UnlockedSlots()) {
+        if (slot->IsFinishedProduce()) continue;
+        if (jPlayerResources->HardCurrency() < jProductionRules->TimePrice(*slot)) break;
+        CurrentModel->SkipSlot(slot);
+    }
+    UpdatePanel();
+}
+
+void ProductionPanelMediatorBase::SwitchAmongModels(bool isNextBuilding) {
+    const auto sector = ToBusinessSectorType(CurrentModel->SectorId);
+    const auto buildings = jGameManager->FindAllMapObjectsOnMapByType(sector, CurrentModel->MapObjectType());
+    if (!buildings || buildings->size() < 2) return;
+
+    const auto count = std::ssize(*buildings);
+    const auto index = std::ranges::find(*buildings, MapObjectPtr{CurrentModel}) - buildings->begin();
+    HandleShow((*buildings)[(index + count + (isNextBuilding ? 1 : -1)) % count]);
+}
+
+}  // namespace tarvello

@@ -1,0 +1,53 @@
+#include "panels/production/ProductionRules.h"
+
+#include <limits>
+
+#include "client/localization/LocalizationUtils.h"
+#include "model/prices/ISkipIntervalsData.h"
+#include "model/production/IProduceSlot.h"
+#include "model/products/IProductsData.h"
+#include "net/player/IPlayerExperience.h"
+#include "tutorial/IHardTutorial.h"
+
+namespace tarvello {
+
+RecipeList ProductionRules::Unlocked(RecipeList recipes) const {
+    std::erase_if(recipes, [this](const RecipePtr& recipe) { return IsLocked(recipe); });
+    return recipes;
+}
+
+RecipeList ProductionRules::Locked(RecipeList recipes) const {
+    std::erase_if(recipes, [this](const RecipePtr& recipe) { return !IsLocked(recipe); });
+    return recipes;
+}
+
+RecipeList ProductionRules::NextTier(RecipeList recipes) const {
+    RecipeList locked = Locked(std::move(recipes));
+    if (locked.empty()) return locked;
+    std::erase_if(
+        locked, [this, tier = UnlockLevel(locked.front())](const auto& recipe) { return UnlockLevel(recipe) != tier; });
+    return locked;
+}
+
+int ProductionRules::TimePrice(const IProduceSlot& slot) const {
+    return jSkipIntervalsData->GetCurrencyForTime(SaturatingCast<int>(slot.CurrentProducingTime));
+}
+
+int ProductionRules::SkipPrice(const IProduceSlot& slot) const {
+    return jHardTutorial->IsTutorialCompleted() ? TimePrice(slot) : 0;
+}
+
+int ProductionRules::UnlockLevel(const RecipePtr& recipe) const {
+    const Product* product = jProductsData->GetProduct(recipe->OutcomingProducts);
+    return product ? product->UnlockLevel : std::numeric_limits<int>::max();
+}
+
+bool ProductionRules::IsLocked(const RecipePtr& recipe) const {
+    return UnlockLevel(recipe) > jPlayerExperience->CurrentLevel;
+}
+
+std::string PriceText(int price) {
+    return price == 0 ? LocalizationUtils::Localize("FREE_LABEL") : std::to_string(price);
+}
+
+}  // namespace tarvello
