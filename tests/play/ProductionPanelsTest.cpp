@@ -121,6 +121,7 @@ TEST_F(ProductionPlay, AFactoryCountsDownOnlyTheHeadOfItsQueueAndWhatIsCollected
     GlideTo({640, 380});
     RunFor(0.3);
     Shot("factory-preview");
+    EXPECT_FALSE(TryFind("recipe1/glow"));
     GlideTo({1000, 500});
     Release();
     EXPECT_FALSE(Find<ProductionPanelView>().FirstSlotView());

@@ -75,8 +75,10 @@ void BuildingService::FinalizeMapObjectConstruction(MapBuildingPtr building,
 }
 
 void BuildingService::ConfirmFinished(MapBuildingPtr building, Callback<const SyncBuildingResponse&> success) {
-    // Worked out now: by the time of the answer, the next upgrade may have begun.
-    const int experience = RewardFor(*building, InstanceIndexInSector(*building));
+    // Worked out now: by the time of the answer, the next upgrade may have begun. The building itself may still
+    // carry the figures of the level that it has left.
+    const MapBuildingPtr level = jMapObjectsData->GetMapObjectData(*building, building->Level);
+    const int experience = RewardFor(level ? *level : *building, InstanceIndexInSector(*building));
     const auto answered = [this, building, success, experience](const SyncBuildingResponse& response) {
         jPlayerProfile->CurrentLevelData().AddExperience(experience);
         jKivoAnalytics->OnExperienceUpdate(AwardSourcePlace::FinishBuilding, building->Id().ToString(), experience);

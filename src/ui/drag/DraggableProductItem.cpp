@@ -94,6 +94,7 @@ void DraggableProductItem::LeaveBackground() {
 }
 
 void DraggableProductItem::OnMoved() {
+    if (_backGroundHighLight->IsActive()) LeaveBackground();  // The bubble would cover the way.
     if (_producingItemData) HoverDraggableItem::OnMoved();
 }
 
