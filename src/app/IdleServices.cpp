@@ -9,7 +9,6 @@
 #include "quests/IQuestBalanceData.h"
 #include "quests/IUserQuestData.h"
 #include "quests/achievements/IUserAchievementsData.h"
-#include "roads/IRoadConstructor.h"
 #include "social/ads/IAdsService.h"
 #include "social/analytics/IAnalyticsManager.h"
 #include "social/analytics/IKivoAnalytics.h"
@@ -86,22 +85,6 @@ struct IdleUserAchievements final : IUserAchievementsData {
     void Describe(Fields&) override {}
     void Init() override {}
     int EarnedAchievementsNumber() const override { return 0; }
-};
-
-struct IdleRoadConstructor final : IRoadConstructor {
-    Vector2F LastPosition() const override { return {0, -1}; }
-    void SetBuildModeEnabled(bool) override {}
-    bool IsCurrentlySelectObject() const override { return false; }
-    MapObjectView* SelectedObjectView() const override { return nullptr; }
-    MapObjectPtr SelectedModel() const override { return nullptr; }
-    bool IsConstructionAvailable() const override { return false; }
-    bool CreateMapObject(Id_IMapObjectType, BusinessSectorsTypes, Vector3F) override { return false; }
-    void OnSelectMapObject(MapObjectView*, bool) override {}
-    void ConfirmChangeObject() override {}
-    void CancelChangeObject() override {}
-    bool IsRoadBuildingMode() const override { return false; }
-    bool IsCreateRoad() const override { return false; }
-    bool IsFirstRoadCreated() const override { return false; }
 };
 
 struct IdleFoodSupply final : IFoodSupplyService {
@@ -196,7 +179,6 @@ void BindIdleServices(TarvelloGameContext& context) {
     binder.BindShared<IUserQuestData, IdleUserQuests>();
     binder.BindShared<IUserAchievementsData, IdleUserAchievements>();
 
-    binder.BindShared<IRoadConstructor, IdleRoadConstructor>();
     binder.BindShared<IFoodSupplyService, IdleFoodSupply>();
     binder.BindShared<IRestaurant, IdleRestaurant>();
     binder.BindShared<ISeaportOrderDeskService, IdleService<ISeaportOrderDeskService>>();

@@ -22,6 +22,7 @@ void GlobalMapObjectViewSettings::Describe(Fields& fields) {
     fields("AoeDisabledMaterial", AoeDisabledMaterial)("AoeMaterials", AoeMaterials);
     fields("MotionReadyProductMoveUpDownTime", MotionReadyProductMoveUpDownTime)("MipMapBias", MipMapBias);
     fields("SlotSizeSmall", SlotSizeSmall)("SlotSizeBig", SlotSizeBig);
+    fields("RoadConstructorSettings", RoadConstructorSettings);
 }
 
 void GlobalMapObjectViewSettings::SetGlobalShaderParams(ShaderValues& globals, float maxZoom, float minZoom) const {

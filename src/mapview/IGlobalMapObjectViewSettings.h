@@ -2,6 +2,7 @@
 
 #include "model/ModelIds.h"
 #include "platform/render/Material.h"
+#include "roads/drawing/RoadConstructorSettings.h"
 
 namespace tarvello {
 
@@ -38,6 +39,7 @@ struct GlobalMapObjectViewSettings {
     float MipMapBias = 0;
     float SlotSizeSmall = 0;
     float SlotSizeBig = 0;
+    tarvello::RoadConstructorSettings RoadConstructorSettings;
 };
 
 using IGlobalMapObjectViewSettings = GlobalMapObjectViewSettings;

@@ -4,6 +4,7 @@
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/buildings/IMapBuilding.h"
 #include "model/objects/IMapObjectsData.h"
+#include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "roads/FarmState.h"
 

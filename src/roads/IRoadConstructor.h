@@ -15,8 +15,11 @@ public:
 
     /// The sketch has a tile.
     virtual bool IsFirstRoadCreated() const = 0;
+
     /// The cell of the sketch's head; (0, -1) without one.
     virtual Vector2F LastPosition() const = 0;
+
+    bool HasSelection() const { return SelectedModel() != nullptr; }
 };
 
 }  // namespace tarvello

@@ -9,8 +9,15 @@ class RoadMapObjectView;
 /// The road tool was switched on (true) or off.
 struct RoadConstructSetActiveSignal : Signal<bool> {};
 
-/// The sketch of a road has been drawn further, or back.
+/// The road tools were unfolded (true) or folded.
+struct SignalOnRoadControlsSetVisible : Signal<bool> {};
+
+/// The tool that draws was taken up.
+struct SignalOnStartRoadCreation : Signal<int> {};
+
+/// The sketch of a road has been drawn further or back, or a run was picked for removal.
 struct TileOfRoadEditedSignal : Signal<> {};
+
 /// Another run of road takes the place of the one that was selected for removal.
 struct SignalRoadMapReselect : Signal<> {};
 

@@ -1,12 +1,33 @@
 #include "app/bindings/Bindings.h"
+#include "net/player/PlayerSignals.h"
+#include "platform/json/Fields.h"
+#include "roads/FarmSectorUnlock.h"
 #include "roads/FarmState.h"
 #include "roads/RoadSignals.h"
+#include "roads/drawing/RoadConstructor.h"
+#include "roads/drawing/RoadConstructorCheckers.h"
+#include "roads/drawing/RoadConstructorModel.h"
+#include "roads/drawing/RoadRemover.h"
+#include "roads/drawing/RoadSketchData.h"
+#include "roads/tiles/RoadTileView.h"
+#include "ui/framework/UIMediatorContainer.h"
 
 namespace tarvello {
 
 void BindRoads(TarvelloGameContext& context) {
-    context.Binder().BindShared<FarmState>();
-    context.Binder().BindSignals<TileOfRoadEditedSignal>();
+    Injector& binder = context.Binder();
+    binder.BindValue<RoadTileConfig>(context.Settings<RoadTileConfig>("RoadTileConfig"));
+
+    binder.BindShared<IRoadConstructor, RoadConstructor>();
+    binder.BindShared<RoadConstructorModel>();
+    binder.BindShared<RoadConstructorCheckers>();
+    binder.BindShared<RoadSketchData>();
+    binder.BindShared<RoadRemover>();
+    binder.BindSignals<SignalOnRoadControlsSetVisible, SignalOnStartRoadCreation, TileOfRoadEditedSignal>();
+
+    binder.BindShared<FarmState>();
+    context.BindMediators<UIMediatorContainer, FarmSectorUnlock>();
+    context.BindCommands<UserLevelUpSignal, FarmSectorUnlockCommand>();
 }
 
 }  // namespace tarvello

@@ -39,12 +39,12 @@ ICityMap* CityMapView::CityMapModel() const {
 void CityMapView::Initialize(int height, int width) {
     _mapSize = {width, height};
     _roadGrid = std::make_shared<RoadViewGrid>(width, height);
-    _roadGrid->updateRoadTiles = false;
+    _roadGrid->SetUpdateRoadTiles(false);
     _lockedSubMapView->Clear();
 }
 
 void CityMapView::FinishInitialization() {
-    _roadGrid->updateRoadTiles = true;
+    _roadGrid->SetUpdateRoadTiles(true);
     _roadGrid->UpdateRoads();
     _isSortEnabled = true;
     SortDepthObjects();
@@ -211,17 +211,14 @@ void CityMapView::SelectRoad(RoadMapObjectView& road) {
     const bool isRemoving = jConstructionController->IsRoadBuildingMode() && !jConstructionController->IsCreateRoad();
     if (!isRemoving || !jGameManager->IsMapObjectSelectEnable || road.IsSelected()) return;
 
-    if (_hasSelectedRoads) {
-        jGameManager->DeselectRoads();
-        jSignalRoadMapReselect->Dispatch();
-    }
+    // The run that was selected before may lie in another sector.
+    jGameManager->DeselectRoads();
+    jSignalRoadMapReselect->Dispatch();
     road.SelectRoadSegment();
-    _hasSelectedRoads = true;
 }
 
 void CityMapView::CancelRoadSelection(MapObjectView& sender, bool isSelected) {
     if (isSelected || !Shows(sender)) return;
-    _hasSelectedRoads = false;
     jGameManager->DeselectRoads();
 }
 

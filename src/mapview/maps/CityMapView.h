@@ -111,7 +111,6 @@ private:
     std::shared_ptr<RoadViewGrid> _roadGrid;
     float _currentMaxDepth = 0;
     bool _isSortEnabled = false;
-    bool _hasSelectedRoads = false;
 };
 
 }  // namespace tarvello

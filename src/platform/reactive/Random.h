@@ -40,5 +40,11 @@ inline int Range(int min, int max) {
     return Source().Range(min, max);
 }
 
+/// One of a list's items; null when it is empty.
+template <class List>
+auto* OneOf(List& items) {
+    return items.empty() ? nullptr : &items[Range(0, static_cast<int>(items.size()))];
+}
+
 }  // namespace Random
 }  // namespace tarvello

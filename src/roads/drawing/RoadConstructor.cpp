@@ -28,8 +28,8 @@ bool RoadConstructor::IsFirstRoadCreated() const {
     return !jModel->RoadSketch.empty();
 }
 
-Vec2i RoadConstructor::LastPosition() const {
-    return IsFirstRoadCreated() ? ToVector2Int(jModel->HeadObject()->MapPosition) : Vec2i{0, -1};
+Vector2F RoadConstructor::LastPosition() const {
+    return IsFirstRoadCreated() ? jModel->HeadObject()->MapPosition : Vector2F{0, -1};
 }
 
 MapObjectView* RoadConstructor::SelectedObjectView() const {

@@ -23,7 +23,7 @@ public:
     bool IsRoadBuildingMode() const override { return _isBuildModeEnabled; }
     bool IsCreateRoad() const override { return _isCreateRoad; }
     bool IsFirstRoadCreated() const override;
-    Vec2i LastPosition() const override;
+    Vector2F LastPosition() const override;
 
     bool IsCurrentlySelectObject() const override { return SelectedObjectView() != nullptr; }
     MapObjectView* SelectedObjectView() const override;
