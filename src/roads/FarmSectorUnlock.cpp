@@ -29,7 +29,8 @@ void FarmSectorUnlock::OnRegister() {
 }
 
 void FarmSectorUnlock::WriteSectorUnlockInfo() {
-    const auto* prototypes = jMapObjectsData->GetAllMapObjectsForSector(GetBusinessSectorId(BusinessSectorsTypes::Farm));
+    const auto* prototypes =
+        jMapObjectsData->GetAllMapObjectsForSector(GetBusinessSectorId(BusinessSectorsTypes::Farm));
     if (!prototypes) return;
 
     std::vector<int> levels;

@@ -51,9 +51,8 @@ void HudRoadPanelView::FollowButtons() {
 void HudRoadPanelView::FollowConstruction() {
     jSignalOnCancelConstruct->AddListener(this, &HudRoadPanelView::CloseBottomPanel);
     jSignalOnConfirmConstructSucceed->AddListener(this, &HudRoadPanelView::CloseBottomPanel);
-    jSignalOnCancelConstractWithoutExit->AddListener(this, [this] {
-        StartTool(_tool == Tool::Remove ? Tool::Remove : Tool::Build);
-    });
+    jSignalOnCancelConstractWithoutExit->AddListener(
+        this, [this] { StartTool(_tool == Tool::Remove ? Tool::Remove : Tool::Build); });
     jSignalPlayerOpenedPanel->AddListener(this, [this] {
         if (_isRoadContainerEnabled) CloseBottomPanel();
     });
@@ -103,7 +102,8 @@ void HudRoadPanelView::ShowTool(Tool tool) {
 void HudRoadPanelView::PlayOpenRoadConstructButtonAnimation(bool play) {
     _openConstructRoadAnimation.Complete();
     if (!play) return;
-    _openConstructRoadAnimation = Tweens::PunchScale(_openConstructRoadPanelButton->GetNode(), {0.1f, 0.1f, 0}, 1, 1, 0);
+    _openConstructRoadAnimation =
+        Tweens::PunchScale(_openConstructRoadPanelButton->GetNode(), {0.1f, 0.1f, 0}, 1, 1, 0);
 }
 
 }  // namespace tarvello

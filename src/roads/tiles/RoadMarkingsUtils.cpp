@@ -81,7 +81,8 @@ RoadMarkingsType GetTurnMarkings(const Road& road) {
     constexpr std::pair<Directions, Directions> Turns[]{
         {LeftBottom, LeftTop}, {LeftBottom, RightBottom}, {LeftTop, RightTop}, {RightBottom, RightTop}};
     for (const auto& [first, second] : Turns) {
-        if (road.Adjacent(first) && road.Adjacent(second)) return Between(*road.Adjacent(first), *road.Adjacent(second));
+        if (road.Adjacent(first) && road.Adjacent(second))
+            return Between(*road.Adjacent(first), *road.Adjacent(second));
     }
     throw std::logic_error("Turn tile must have two adjacent tiles!");
 }

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "platform/object/Ref.h"
 #include "platform/render/Material.h"
 #include "platform/scene/Component.h"
-#include "platform/object/Ref.h"
 
 namespace tarvello {
 
