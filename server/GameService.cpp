@@ -46,6 +46,7 @@ GameService::GameService(const ServerOptions& options)
     AddProductionRoutes(_router);
     AddPurchaseRoutes(_router);
     AddQuestRoutes(_router);
+    AddGiftRoutes(_router);
     if (options.Cheats) AddCheatRoutes(_router);
 }
 

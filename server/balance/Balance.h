@@ -134,6 +134,8 @@ struct Balance {
     double TaxBubbleShare = 0;
     int HarvestGemPercent = 0;
     int VideosPerDay = 0;
+    int GiftSeconds = 0;
+    std::vector<Goods> CitizenGifts;
     std::vector<StatusEffect> Effects;
     std::vector<CoinPackage> CoinPackages;
 

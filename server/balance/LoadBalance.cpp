@@ -120,6 +120,7 @@ private:
         _balance.TaxBubbleShare = file["taxes"]["bubble_share"].Number();
         _balance.HarvestGemPercent = file["harvest_gem_percent"].Int();
         _balance.VideosPerDay = file["videos_per_day"].Int();
+        ReadCitizenGifts(file["citizen_gifts"]);
 
         const Entry happiness = file["happiness"];
         _balance.Happiness = {happiness["shown_from"].Int(), happiness["base"].Int(), happiness["services"].Int(),
@@ -151,6 +152,16 @@ private:
             row.Require(effect.Target != EffectTarget::Production || effect.Value < 1, "the value must be below 1");
             _balance.Effects.push_back(effect);
         }
+    }
+
+    void ReadCitizenGifts(const Entry& rules) {
+        _balance.GiftSeconds = rules["every_seconds"].Int(1);
+        for (const Entry& row : rules["gifts"].Items()) {
+            const Goods& gift = _balance.CitizenGifts.emplace_back(_words.ReadGoods(row));
+            row.Require(gift.HasMoney() && gift.Products.empty() && gift.Gems + gift.Experience == 0,
+                        "a citizen gives only money");
+        }
+        rules.Require(!_balance.CitizenGifts.empty(), "there must be at least one gift");
     }
 
     void ReadDailyBonus(const Entry& file) {

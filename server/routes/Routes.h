@@ -18,6 +18,7 @@ void AddBuildingRoutes(Router& router);
 void AddProductionRoutes(Router& router);
 void AddPurchaseRoutes(Router& router);
 void AddQuestRoutes(Router& router);
+void AddGiftRoutes(Router& router);
 void AddCheatRoutes(Router& router);
 
 }  // namespace tarvello::server

@@ -30,6 +30,8 @@ public:
     int SkipPrice(Time end) const;
 
     bool Chance(int percent);
+    /// Any one of a list that is not empty.
+    auto& Pick(auto& choices) { return choices[std::uniform_int_distribution<size_t>{0, choices.size() - 1}(_dice)]; }
     int NewId() { return ++State.LastId; }
     void RequireLevel(int level) const;
 

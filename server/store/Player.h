@@ -99,6 +99,24 @@ struct ActiveEffect {
     bool operator==(const ActiveEffect&) const = default;
 };
 
+/// What the citizens of a dwelling offer, until it is claimed.
+struct CitizenGift {
+    int Id = 0;
+    int MapId = 0;
+    int Coins = 0;
+    int Premium = 0;
+    int Gold = 0;
+
+    static void Describe(auto& self, auto field) {
+        field("id", self.Id);
+        field("building", self.MapId);
+        field("coins", self.Coins);
+        field("premium", self.Premium);
+        field("gold", self.Gold);
+    }
+    bool operator==(const CitizenGift&) const = default;
+};
+
 enum class QuestStatus {
     Available = 2,
     Running = 3,
@@ -134,6 +152,8 @@ struct Player {
     std::set<int> AchievementsTaken;
     int BonusDay = 0;
     Time BonusTakenAt = 0;
+    std::vector<CitizenGift> Gifts;
+    Time NextGiftAt = 0;
 
     static void Describe(auto& self, auto field) {
         field("id", self.Id);
@@ -160,6 +180,8 @@ struct Player {
         field("achievements_taken", self.AchievementsTaken);
         field("bonus_day", self.BonusDay);
         field("bonus_taken_at", self.BonusTakenAt);
+        field("gifts", self.Gifts);
+        field("next_gift_at", self.NextGiftAt);
     }
     bool operator==(const Player&) const = default;
 };

@@ -12,7 +12,6 @@
 #include "social/ads/IAdsService.h"
 #include "social/analytics/IAnalyticsManager.h"
 #include "social/analytics/IKivoAnalytics.h"
-#include "social/gifts/ICityGiftsService.h"
 #include "social/login/ISocialNetworkCommunicator.h"
 #include "tutorial/IHardTutorial.h"
 #include "tutorial/IHintTutorial.h"
@@ -119,11 +118,6 @@ struct IdleCasino final : IdleService<ICasinoService> {
     bool HasFreeSpin() const override { return false; }
 };
 
-struct IdleGifts final : IdleService<ICityGiftsService> {
-    void LoadAvailableGifts(Callback<> loaded) override { loaded(); }
-    void ClaimGift(Id_IMapObject, Callback<>) override {}
-};
-
 struct IdleAds final : IdleService<IAdsService> {
     bool IsVideoLoaded() const override { return false; }
     bool HasAvailableAdsByPanelType(AdTypePanel) const override { return false; }
@@ -184,7 +178,6 @@ void BindIdleServices(TarvelloGameContext& context) {
     binder.BindShared<ISeaportOrderDeskService, IdleService<ISeaportOrderDeskService>>();
     binder.BindShared<IMetroOrderDeskService, IdleService<IMetroOrderDeskService>>();
     binder.BindShared<ICasinoService, IdleCasino>();
-    binder.BindShared<ICityGiftsService, IdleGifts>();
     binder.BindShared<IAdsService, IdleAds>();
     binder.BindShared<ISocialNetworkCommunicator, IdleSocialNetwork>(SocialNetworkCommunicatorTypes::Primary);
     binder.BindShared<ISocialNetworkCommunicator, IdleSocialNetwork>(SocialNetworkCommunicatorTypes::Secondary);

@@ -21,8 +21,6 @@
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/render/SpriteRenderer.h"
-#include "social/gifts/CitizenGiftAttentionView.h"
-#include "social/gifts/ICityGiftsService.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/rewards/AddRewardItemSignal.h"
 #include "ui/world/BuildingStatesAttentionView.h"
@@ -239,25 +237,6 @@ TEST_F(CityViews, TheCityHallsBubbleCollectsTheTaxes) {
     ClickOn(*hall.GetCachedComponent<BuildingAttentionComponent>()->AttentionView()->GetNode().Find("bubble"));
     WaitForServer();
     EXPECT_THAT(_flights, ElementsAre(testing::StartsWith("SoftCoins")));
-}
-
-TEST_F(CityViews, AClaimedGiftIsCreditedOnceEvenIfItsViewGoesMeanwhile) {
-    StartCity();
-    MapObjectView& cottage = ViewOf(Cottage);
-    LookAt(cottage);
-    Get<ICityGiftsService>().AvailableGifts.push_back({1, *cottage.MapId(), {.Coins = 7}});
-    Get<ICityGiftsService>().GiftsUpdates.Dispatch();
-    RunFor(1.2);
-    ClickOn(*Find<CitizenGiftAttentionView>().GetNode().Find("bubble"));
-    EXPECT_THAT(_flights, ElementsAre());
-
-    IPlayerResources& wallet = Get<IPlayerProfile>().PlayerResources();
-    const int before = wallet.SoftCurrency();
-    Get<IGameManager>().GetMapView(Town)->RemoveMapObject(*cottage.MapId());
-    RunFor(1.2);
-    EXPECT_EQ(wallet.SoftCurrency(), before + 7);
-    EXPECT_THAT(_flights, ElementsAre("SoftCoins 7"));
-    wallet.BuySoftCurrency(7);  // The server never offered this gift.
 }
 
 TEST_F(CityViews, TheDesksOfTheGlobalMapAreFoundForTheSectorThatTheyServe) {

@@ -11,6 +11,7 @@
 #include "net/errors/NetworkErrorHandlerCommand.h"
 #include "net/login/AuthorizeCommand.h"
 #include "net/player/CommandLoadPlayerProfile.h"
+#include "social/dailybonus/DailyBonusViewMediator.h"
 #include "tutorial/TutorialCommands.h"
 
 namespace tarvello {
@@ -38,6 +39,7 @@ void BindSequences(TarvelloGameContext& context) {
 
     context.BindCommands<SignalPostLoadingAction,
                          PostLoadingActionsBegin,
+                         PostLoadingActionDaily,
                          PostLoadingActionShowHUD,
                          PostLoadingActionsComplete,
                          PostLoadingActionBeginTutorial>(Runs::Once);

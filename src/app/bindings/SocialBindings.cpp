@@ -1,9 +1,16 @@
 #include "app/bindings/Bindings.h"
+#include "platform/vendors/UserReports.h"
 #include "social/analytics/AnalyticsSignals.h"
+#include "social/bank/BankMediator.h"
 #include "social/bank/SoftCurrencyBundlesModel.h"
+#include "social/bank/SoftCurrencyPurchaseProvider.h"
 #include "social/dailybonus/DailyBonusBalanceData.h"
 #include "social/dailybonus/DailyBonusContext.h"
+#include "social/dailybonus/DailyBonusViewMediator.h"
+#include "social/gifts/CityGiftsService.h"
 #include "social/login/LoginSignals.h"
+#include "social/popups/CreditsPanel.h"
+#include "ui/framework/UIMediatorContainer.h"
 
 namespace tarvello {
 
@@ -18,6 +25,11 @@ void BindSocial(TarvelloGameContext& context) {
                        SignalOnTaxesCollection, SignalOnUIAction, SignalOnUnlockSectorAction>();
 
     binder.BindShared<ISoftCurrencyBundlesModel, SoftCurrencyBundlesModel>();
+    binder.BindShared<SoftCurrencyPurchaseProvider>();
+    binder.BindSignals<SoftCurrencyBoughtSignal>();
+    binder.BindShared<ICityGiftsService, CityGiftsService>();
+    binder.BindShared<IUserReportClient, LocalUserReportClient>();
+    context.BindMediators<UIMediatorContainer, BankMediator, DailyBonusViewMediator, CreditsPanelMediator>();
     binder.BindShared<IDailyBonusBalanceData, DailyBonusBalanceData>();
     binder.BindSignals<SignalGameAuthorize, SignalSocialAuthorize>();
     binder.BindShared<DailyBonusContext>();

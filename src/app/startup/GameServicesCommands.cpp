@@ -9,6 +9,7 @@
 #include "platform/inject/Injector.h"
 #include "platform/log/Log.h"
 #include "platform/reactive/Timers.h"
+#include "social/gifts/ICityGiftsService.h"
 
 namespace tarvello {
 
@@ -23,18 +24,29 @@ IGameService& Service(Injector& binder) {
     return binder.Get<Interface>();
 }
 
+// clang-format off
 constexpr ServiceGetter Started[] = {
-    Service<ICitySectorService>,  //
-    Service<ICityStatusEffectService>, Service<IProductionService>, Service<IProductService>,
-    Service<IBuildingService>,         Service<ICityTaxesService>,
+    Service<ICitySectorService>,
+    Service<ICityStatusEffectService>,
+    Service<ICityGiftsService>,
+    Service<IProductionService>,
+    Service<IProductService>,
+    Service<IBuildingService>,
+    Service<ICityTaxesService>,
 };
 
 // Also those that the city's loading and the ads' own command start.
 constexpr ServiceGetter Disposed[] = {
-    Service<ICitySectorService>,  //
-    Service<ICityStatusEffectService>, Service<IProductionService>, Service<IProductService>,
-    Service<IBuildingService>,         Service<ICityTaxesService>,  Service<ICityAoeService>,
+    Service<ICitySectorService>,
+    Service<ICityStatusEffectService>,
+    Service<ICityGiftsService>,
+    Service<IProductionService>,
+    Service<IProductService>,
+    Service<IBuildingService>,
+    Service<ICityTaxesService>,
+    Service<ICityAoeService>,
 };
+// clang-format on
 
 }  // namespace
 

@@ -2,19 +2,24 @@
 
 #include "app/IGameBalanceData.h"
 #include "core/values/Id.h"
+#include "social/bank/IPurchaseProvider.h"
 
 namespace tarvello {
 
 class Fields;
 
 /// Coins for hard currency.
-struct SoftCurrencyProduct {
+struct SoftCurrencyProduct final : IBankProduct {
     void Describe(Fields& fields);
 
-    Id<SoftCurrencyProduct> ProductId;
+    int Id() const override { return ProductId.Value; }
+    std::string Price() const override { return std::to_string(HardPrice); }
+    std::string Amount() const override { return std::to_string(RewardCount); }
+    std::string BonusAmount() const override { return {}; }
+
+    tarvello::Id<SoftCurrencyProduct> ProductId;
     int HardPrice = 0;
     int RewardCount = 0;
-    std::string Name;
     std::string Description;
 };
 

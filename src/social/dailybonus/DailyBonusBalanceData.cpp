@@ -2,7 +2,10 @@
 
 #include "core/utilities/Extensions.h"
 #include "net/IServerCommunicator.h"
+#include "net/player/IPlayerProfile.h"
 #include "platform/json/Fields.h"
+#include "social/analytics/AnalyticsSignals.h"
+#include "social/analytics/IKivoAnalytics.h"
 
 namespace tarvello {
 
@@ -24,6 +27,28 @@ void DailyBonusBalanceData::LoadData(IServerCommunicator& server, ILocalDataMana
 
 const DailyBonusData* DailyBonusBalanceData::GetDailyBonusDataByDay(int day) const {
     return FindBy(DailyBonusDatas, &DailyBonusData::Day, day);
+}
+
+void DailyBonusBalanceData::CollectDailyBonus(int day, Callback<> collected) {
+    const DailyBonusData* data = GetDailyBonusDataByDay(std::max(day, 1));
+    if (!data) throw std::out_of_range(fmt::format("The daily bonus has no day {}", day));
+
+    const auto onAwards = [this, data = *data, collected](const AwardList& awards) {
+        Grant(data, awards);
+        collected();
+    };
+    jServerCommunicator->CollectDailyBonus(data->Day, {this, onAwards});
+}
+
+void DailyBonusBalanceData::Grant(const DailyBonusData& day, const AwardList& awards) {
+    const std::string source = fmt::format("Day: {}", day.Day);
+    for (const AwardPtr& award : awards) {
+        award->Execute(AwardSourcePlace::DailyBonus, source);
+        jSignalOnActionWithCurrency->Dispatch(
+            *CurrencyInfo::GetInfoFromAwardType(*award, CurrencyIncomesActions::DailyBonus, source));
+    }
+    jSignalOnDailyBonusCollected->Dispatch(day);
+    jPlayerProfile->ResetDailyBonusTimer();
 }
 
 }  // namespace tarvello

@@ -18,6 +18,8 @@ struct DailyBonusData {
 class IDailyBonusBalanceData : public IGameBalanceData {
 public:
     virtual void Describe(Fields& fields) = 0;
+    /// Gives the awards that the server answers, and marks today as collected. Day 0 stands for day 1.
+    virtual void CollectDailyBonus(int day, Callback<> collected) = 0;
     virtual const DailyBonusData* GetDailyBonusDataByDay(int day) const = 0;
 
     std::vector<DailyBonusData> DailyBonusDatas;

@@ -1,0 +1,70 @@
+#include "social/dailybonus/DailyBonusViewMediator.h"
+
+#include "mapview/camera/IGameCamera.h"
+#include "model/icons/IIconProvider.h"
+#include "net/player/PlayerSignals.h"
+#include "platform/canvas/controls/Button.h"
+#include "ui/rewards/AwardFlights.h"
+#include "ui/widgets/ItemContainer.h"
+
+namespace tarvello {
+
+void DailyBonusViewMediator::Show(const WindowParameter& parameter) {
+    if (jContext->ShouldPanelBeShown()) UIMediator::Show(parameter);
+}
+
+void DailyBonusViewMediator::OnShown() {
+    View().CollectButton->SetInteractable(true);
+    View().CollectButton->OnClick.AddListener(WhileShown(), this, &DailyBonusViewMediator::Collect);
+
+    View().DailyBonusesContainer->ClearCurrentItems();
+    for (int day = 1; const DailyBonusData& data : jContext->GetDailyBonusData()) AddDay(data, day++);
+    View().SetScrollPositionOnADay(jContext->CurrentCollectedDay());
+}
+
+void DailyBonusViewMediator::OnHidden() {
+    View().DailyBonusesContainer->ClearCurrentItems();
+}
+
+// A day is shown by its first award.
+void DailyBonusViewMediator::AddDay(const DailyBonusData& data, int day) {
+    auto& item = View().DailyBonusesContainer->AddItem<DailyBonusItem>();
+    const int currentDay = jContext->CurrentCollectedDay();
+    if (data.AwardActionDatas.empty()) return item.UpdateItem(day, currentDay, nullptr, {});
+    const IAwardAction& award = *data.AwardActionDatas.front();
+    item.UpdateItem(day, currentDay, jIconProvider->GetSprite(award), award.AwardCount);
+}
+
+void DailyBonusViewMediator::Collect() {
+    View().CollectButton->SetInteractable(false);
+    const int lastDay = jContext->GetCurrentBonusDay();
+    jDailyBonusData->CollectDailyBonus(lastDay + 1, {this, [this] { Hide(); }});
+    FlyReward(lastDay);
+}
+
+void DailyBonusViewMediator::FlyReward(int position) {
+    const std::vector<DailyBonusData>& days = jContext->GetDailyBonusData();
+    if (position >= std::ssize(days) || days[position].AwardActionDatas.empty()) return;
+
+    const IAwardAction& award = *days[position].AwardActionDatas.front();
+    if (award.AwardType == AwardActionTypes::KivoGems) return jSignalOnKivoGemsDropped->Dispatch(award.AwardCount);
+
+    const DailyBonusItem& item = *View().DailyBonusesContainer->CurrentItems<DailyBonusItem>().at(position);
+    const Vec3 start = jGameCamera->ScreenToWorldPoint(item.GetNode().Position());
+    jAddRewardItemSignal->Dispatch({FlyDestinationOf(award.AwardType), start, award.AwardCount, item.AwardIcon});
+}
+
+void PostLoadingActionDaily::Execute() {
+    AGameCommand::Execute();
+    if (!jDailyBonusContext->ShouldPanelBeShown()) return;
+
+    Retain();
+    _waiting = jWindowClosedSignal->AddListener(this, [this](TypeId panel) {
+        if (panel != TypeId::Of<DailyBonusView>()) return;
+        _waiting.Cancel();
+        Release();
+    });
+    jShowWindowSignal->Show<DailyBonusView>();
+}
+
+}  // namespace tarvello

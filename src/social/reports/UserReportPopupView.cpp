@@ -1,0 +1,55 @@
+#include "social/reports/UserReportPopupView.h"
+
+#include "app/ApplicationSignals.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/controls/TextInput.h"
+#include "platform/json/Fields.h"
+#include "platform/scene/Node.h"
+#include "platform/values/Text.h"
+#include "platform/vendors/UserReports.h"
+
+namespace tarvello {
+
+namespace {
+
+const RegisterComponents<UserReportPopupView> registered;
+
+}  // namespace
+
+void UserReportPopupView::Describe(Fields& fields) {
+    BasePopupView::Describe(fields);
+    fields("SendButton", _sendButton)("MessageInput", _messageInput)("SendingInfoObject", _sendingInfoObject);
+}
+
+void UserReportPopupView::Initialize(PopupSettingsPtr settings) {
+    BasePopupView::Initialize(std::move(settings));
+    ShowSending(false);
+    _messageInput->SetText("");
+    _sendButton->OnClick.AddListener(WhileOpen(), this, &UserReportPopupView::Send);
+}
+
+void UserReportPopupView::Send() {
+    if (Trim(_messageInput->Text()).empty()) return OnSent(false);
+
+    ShowSending(true);
+    UserReport report = jUserReportClient->CreateUserReport();
+    const auto metadata = [&](const char* name, const char* fallback) {
+        return report.DeviceMetadata.contains(name) ? report.DeviceMetadata.at(name) : fallback;
+    };
+    report.Dimensions["Platform.Version"] = metadata("Platform", "Unknown") + '.' + metadata("Version", "0.0");
+    report.Fields["Description"] = _messageInput->Text();
+    jUserReportClient->SendUserReport(report, {this, &UserReportPopupView::OnSent});
+}
+
+void UserReportPopupView::OnSent(bool arrived) {
+    ShowSending(false);
+    if (arrived) OnCancelButtonClick();
+    jSignalReloadApplication->Dispatch();
+}
+
+void UserReportPopupView::ShowSending(bool isSending) {
+    _sendingInfoObject->SetActive(isSending);
+    _sendButton->SetInteractable(!isSending);
+}
+
+}  // namespace tarvello

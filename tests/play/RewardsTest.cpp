@@ -1,0 +1,159 @@
+#include <gmock/gmock.h>
+
+#include "app/GameLoadingModel.h"
+#include "app/IGameManager.h"
+#include "harness/PlayTest.h"
+#include "mapview/camera/IGameCamera.h"
+#include "mapview/maps/CityMapView.h"
+#include "net/player/IPlayerResources.h"
+#include "platform/storage/DataFolder.h"
+#include "platform/storage/Files.h"
+#include "social/bank/BankView.h"
+#include "social/dailybonus/DailyBonusView.h"
+#include "social/gifts/CitizenGiftAttentionView.h"
+#include "social/gifts/ICityGiftsService.h"
+#include "social/reports/UserReportPopupSettings.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/framework/WindowSignals.h"
+#include "ui/popups/IPopupManager.h"
+
+namespace tarvello {
+
+class CreditsPanelView;
+
+namespace {
+
+class Rewards : public PlayTest {
+protected:
+    IPlayerResources& Wallet() { return Get<IPlayerResources>(); }
+
+    template <class Panel>
+    bool IsOpen() {
+        return Get<IUIManager>().IsViewVisible<Panel>();
+    }
+
+    void OpenBank(BankTabType tab) {
+        Get<ShowWindowSignal>().Show<BankView>(tab);
+        RunFor(0.3);
+    }
+
+    void ChooseBundle(int position) {
+        ClickOn(*Find("Bank/bundles").Child(position).Find("buy"));
+        RunFor(0.3);
+    }
+
+    void LaunchUntilTheCalendar() {
+        Launch();
+        WaitUntil(
+            "the calendar", [&] { return IsOpen<DailyBonusView>(); }, 60, 0.1);
+        RunFor(1);
+    }
+
+    /// Starts with grateful citizens, and waits for the first to hold out a gift.
+    CitizenGift WaitForGift() {
+        StartGame(Settled(
+            {.Roads = {{.FromX = 1, .FromY = 7, .ToX = 5, .ToY = 7}, {.FromX = 5, .FromY = 6, .ToX = 5, .ToY = 1}},
+             .StatusEffects = {{4, 600}}}));
+        const auto& gifts = Get<ICityGiftsService>().AvailableGifts;
+        WaitUntil(
+            "a gift", [&] { return !gifts.empty(); }, 11, 0.1);
+        Get<IGameCamera>().FocusOnMapObject(*Get<IGameManager>().FindMapObjectById(gifts.front().BuildingId));
+        RunFor(2);
+        return gifts.front();
+    }
+
+    void ClickGift() { ClickOn(*Find<CitizenGiftAttentionView>().GetNode().Find("bubble")); }
+    int Money() { return Wallet().SoftCurrency() + Wallet().HardCurrency() + Wallet().GoldCurrency(); }
+};
+
+TEST_F(Rewards, TheBankChangesCashIntoCoinsOnceTheServerAgrees) {
+    OverrideSettings("BuildSettings", R"({"EnablePayments": true})");
+    StartGame(Settled({.Coins = 100, .Premium = 5}));
+    OpenBank(BankTabType::Soft);
+    ShotInBothLanguages("bank");
+
+    ChooseBundle(2);
+    ShotInBothLanguages("payment");
+    ClickOn("Payment/no");
+    ChooseBundle(2);
+    ClickOn("Payment/yes");
+    EXPECT_EQ(Wallet().HardCurrency(), 5);
+    WaitForServer();
+    EXPECT_EQ(Wallet().HardCurrency(), 1);
+    EXPECT_EQ(Wallet().SoftCurrency(), 1900);
+
+    ChooseBundle(3);
+    EXPECT_EQ(TextOf("NotEnoughMoney/amount"), "7");
+    ShotInBothLanguages("not-enough-money");
+    ClickOn("NotEnoughMoney/more");
+    RunFor(0.5);
+    ASSERT_TRUE(IsOpen<BankView>());
+    ChooseBundle(0);
+    ClickOn("Payment/yes");
+    WaitForServer();
+    EXPECT_EQ(Wallet().HardCurrency(), 0);
+}
+
+TEST_F(Rewards, TheDailyBonusComesBeforeTheHudOnceADay) {
+    ServerSetup.NewPlayers = {.LessonsDone = true};
+    LaunchUntilTheCalendar();
+    EXPECT_FALSE(IsOpen<HudView>());
+    const int before = Money();
+    ClickOn("DailyBonus/collect");
+    WaitUntilReady();
+    EXPECT_TRUE(IsOpen<HudView>());
+    EXPECT_GT(Money(), before);
+
+    RestartGame();
+    EXPECT_FALSE(IsOpen<DailyBonusView>());
+
+    Restart();
+    Clock().Advance(24 * 3600);
+    LaunchUntilTheCalendar();
+    EXPECT_TRUE(FindText("Day 2").Parent()->Parent()->Name() == "today");
+    Shot("daily-bonus");
+    ClickOn("DailyBonus/collect");
+    WaitUntilReady();
+}
+
+TEST_F(Rewards, AGratefulCitizensGiftIsClaimedWithAClick) {
+    const IAwardItem reward = WaitForGift().Reward;
+    Shot("citizen-gift");
+    const int before = Money();
+    ClickGift();
+    EXPECT_EQ(Money(), before);
+    RunFor(1.2);
+    EXPECT_EQ(Money(), before + reward.Coins + reward.KivoBucks + reward.GoldBars);
+    EXPECT_TRUE(Get<ICityGiftsService>().AvailableGifts.empty());
+}
+
+TEST_F(Rewards, AClaimedGiftIsCreditedOnceEvenIfItsViewGoesMeanwhile) {
+    const CitizenGift gift = WaitForGift();
+    const int before = Money();
+    ClickGift();
+    Get<IGameManager>().GetMapView(BusinessSectorsTypes::Town)->RemoveMapObject(gift.BuildingId);
+    RunFor(1.2);
+    EXPECT_EQ(Money(), before + gift.Reward.Coins + gift.Reward.KivoBucks + gift.Reward.GoldBars);
+}
+
+TEST_F(Rewards, TheCreditsRollByAndAReportIsKeptBeforeTheReload) {
+    StartGame();
+    Get<ShowWindowSignal>().Show<CreditsPanelView>();
+    ShotInBothLanguages("credits");
+    RunFor(24, 0.25);
+    EXPECT_FALSE(IsOpen<CreditsPanelView>());
+
+    Get<IPopupManager>().Show(UserReportPopupSettings{});
+    ShotInBothLanguages("user-report");
+    ClickOn("UserReport/message");
+    Type("The ship never came");
+    ClickOn("UserReport/send");
+    WaitUntil("the reload", [&] { return Get<GameLoadingModel>().LoadingState.Value() == GameLoadingState::Startup; });
+    WaitUntilReady();
+    const std::filesystem::directory_iterator report{Service<DataFolder>() / "reports"};
+    EXPECT_THAT(*Files::Read(report->path()), testing::HasSubstr("Description: The ship never came"));
+}
+
+}  // namespace
+
+}  // namespace tarvello
