@@ -11,8 +11,10 @@
 
 namespace tarvello {
 
+class BuildingsShopPanelView;
 class FactoryPanelView;
 class MinePanelView;
+class UpgradeWithProductsPanelView;
 
 Async<> LoadPlayerBuildingsUnlockCommand::GetObservableExecute() {
     const auto storeIn = [this](auto& stored) {
@@ -45,8 +47,9 @@ Async<> CommandLoadRestaurantConfig::GetObservableExecute() {
 }
 
 Async<> LoadPanelPrefabsCommand::GetObservableExecute() {
-    for (const TypeId panel : {TypeId::Of<MinePanelView>(), TypeId::Of<FactoryPanelView>()})
+    for (const TypeId panel : {TypeId::Of<MinePanelView>(), TypeId::Of<FactoryPanelView>(), TypeId::Of<BuildingsShopPanelView>(), TypeId::Of<UpgradeWithProductsPanelView>()}) {
         jUIManager->LoadView(panel);
+    }
     return Async<>::Completed();
 }
 

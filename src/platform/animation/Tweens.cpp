@@ -137,6 +137,12 @@ Tween Tweens::RotateBeyond360(Node& node, Vec3 degrees, float duration) {
     return OfNode(node, &Node::LocalEuler, &Node::SetLocalEuler, degrees, duration);
 }
 
+Tween Tweens::Bounce(Node& node) {
+    return Sequence(&node)
+        .Append(Scale(node, {1.2f, 0.85f, 1}, 0.2f).SetEase(Ease::InSine))
+        .Append(Scale(node, 1, 0.2f).SetEase(Ease::OutBack));
+}
+
 Tween Tweens::PunchScale(Node& node, Vec3 punch, float duration, int vibrato, float elasticity) {
     return AsPunch(Scale(node, punch, duration), vibrato, elasticity);
 }

@@ -51,6 +51,8 @@ Tween Rotate(Node& node, Vec3 degrees, float duration);
 /// The whole way: from 0 to 720 is two turns. With `SetRelative`, by that much.
 Tween RotateBeyond360(Node& node, Vec3 degrees, float duration);
 
+/// Squashes it, and lets it spring back to scale 1.
+Tween Bounce(Node& node);
 Tween PunchScale(Node& node, Vec3 punch, float duration, int vibrato = 10, float elasticity = 1);
 Tween PunchPosition(Node& node, Vec3 punch, float duration, int vibrato = 10, float elasticity = 1);
 Tween Jump(Node& node, Vec3 position, float height, int jumps, float duration);

@@ -132,9 +132,7 @@ void DraggableProductItemAnimator::Bounce() {
     _tween.Kill();
     Node& node = GetNode();
     node.SetLocalScale(1);
-    _tween = Tweens::Sequence(this)
-                 .Append(Tweens::Scale(node, {1.2f, 0.85f, 1}, 0.2f).SetEase(Ease::InSine))
-                 .Append(Tweens::Scale(node, 1, 0.2f).SetEase(Ease::OutBack));
+    _tween = Tweens::Bounce(node);
 }
 
 void DragEventRepeater::Describe(Fields& fields) {

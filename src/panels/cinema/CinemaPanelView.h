@@ -1,0 +1,73 @@
+#pragma once
+
+#include "panels/building/BuildingPanelMediator.h"
+#include "panels/building/BuildingPanelView.h"
+#include "quests/awards/IAwardAction.h"
+
+namespace tarvello {
+
+class Button;
+class IDebug;
+class IIconProvider;
+class IServerCommunicator;
+class ItemContainer;
+class Label;
+class VideoRewardItem;
+struct AddRewardItemSignal;
+struct SignalOnKivoGemsDropped;
+
+NAMED_ENUM(VideoStatus, NotEnabledVideo, VideoEnabled, VideoWatching, VideoWatched, VideoClaimReward);
+
+/// Once for each reward, after it has been granted.
+struct SignalOnCinemaRewardCollected : Signal<AwardPtr> {};
+
+/// Offers a reward for watching a video. Until a source of videos drives it, it says that there is none.
+class CinemaPanelView final : public BuildingPanelView {
+public:
+    void Describe(Fields& fields) override;
+    void Initialize(const WindowParameter& parameter) override;
+    /// Refused while a video plays. A reward that waits is claimed.
+    void Hide() override;
+
+    // For the source of videos, which also sets the status when it has one.
+    void VideoEnabledCallback();
+    void VideoWatchedCallback(bool isFinished);
+    void OnRewardClaimed(const AwardList& awards);
+
+    tarvello::VideoStatus VideoStatus = tarvello::VideoStatus::NotEnabledVideo;
+
+private:
+    void PostConstruct() override;
+    void UpdatePanel();
+    void RequestRewards();
+    void ShowRewards(const AwardList& awards, bool areWon);
+    void OnVideoButtonPress();
+    void ClaimReward();
+    void ShowAnimation(const VideoRewardItem& item, const IAwardAction& award);
+
+    Inject<IDebug> jDebug{this};
+    Inject<IIconProvider> jIconProvider{this};
+    Inject<IServerCommunicator> jServerCommunicator{this};
+    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<SignalOnCinemaRewardCollected> jSignalOnCinemaRewardCollected{this};
+    Inject<SignalOnKivoGemsDropped> jSignalOnKivoGemsDropped{this};
+    Ref<Node> _videoEnabledBanner;
+    Ref<Label> _videoText;
+    Ref<Node> _rewardContainerDisabled;
+    Ref<Node> _rewardHighlight;
+    Ref<ItemContainer> _rewardItemsContainer;
+    Ref<Button> _bottomButton;
+    Ref<Label> _buttonText;
+    bool _videoVatched = false;  // And its reward is still to be claimed.
+    bool _isWaitForServer = false;
+    bool _videoFinished = false;  // A reward has been granted.
+};
+
+/// The cinema stays shut until the tutorial is over.
+class CinemaPanelMediator final : public BuildingPanelMediator<ICinemaBuilding, CinemaPanelView> {
+private:
+    void Show(const WindowParameter& parameter) override;
+    void OnShown() override;
+};
+
+}  // namespace tarvello

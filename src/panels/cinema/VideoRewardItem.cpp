@@ -1,0 +1,26 @@
+#include "panels/cinema/VideoRewardItem.h"
+
+#include "platform/canvas/graphics/Image.h"
+#include "platform/canvas/graphics/Label.h"
+#include "platform/json/Fields.h"
+#include "platform/scene/Node.h"
+
+namespace tarvello {
+
+static const RegisterComponents<VideoRewardItem> registered;
+
+void VideoRewardItem::Describe(Fields& fields) {
+    fields("Icon", _icon)("Amount", _amount)("Splitter", _splitter);
+}
+
+void VideoRewardItem::Show(SpriteRef icon, int amount, bool showSplitter) {
+    _icon->SetSprite(std::move(icon));
+    _amount->SetText(std::to_string(amount));
+    _splitter->SetActive(showSplitter);
+}
+
+const SpriteRef& VideoRewardItem::Icon() const {
+    return _icon->GetSprite();
+}
+
+}  // namespace tarvello

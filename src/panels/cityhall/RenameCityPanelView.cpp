@@ -1,0 +1,56 @@
+#include "panels/cityhall/RenameCityPanelView.h"
+
+#include <algorithm>
+
+#include "model/city/IUserCity.h"
+#include "net/player/IPlayerProfile.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/controls/TextInput.h"
+#include "platform/json/Fields.h"
+#include "platform/scene/Node.h"
+#include "platform/values/Utf8.h"
+#include "ui/settings/SettingsSignals.h"
+
+namespace tarvello {
+
+namespace {
+
+const RegisterComponents<RenameCityPanelView> registered;
+
+/// Of a city that nobody has named.
+constexpr std::string_view DefaultName = "DefaultName";
+
+bool IsAllowed(char32_t character) {
+    return character == U' ' || Utf8::IsLetterOrDigit(character);
+}
+
+}  // namespace
+
+void RenameCityPanelView::Describe(Fields& fields) {
+    UIPanelView::Describe(fields);
+    fields("OkButton", OkButton)("CityInputField", CityInputField);
+}
+
+void RenameCityPanelMediator::OnShown() {
+    const std::string& name = jPlayerProfile->UserCity->CityName;
+    TextInput& field = *View().CityInputField;
+    field.SetTextSilently(name == DefaultName ? "" : name);
+    field.SetFilter(WhileShown(), IsAllowed);
+    field.OnSubmit.AddListener(WhileShown(), this, &RenameCityPanelMediator::OnOkClick);
+    field.OnValueChanged.AddListener(WhileShown(), [this](const std::string& text) {
+        View().OkButton->SetInteractable(!text.empty() && std::ranges::all_of(Utf8::Decode(text), IsAllowed));
+    });
+    field.Focus();
+
+    View().OkButton->SetInteractable(!field.Text().empty());
+    View().OkButton->OnClick.AddListener(WhileShown(), this, &RenameCityPanelMediator::OnOkClick);
+    View().GetNode().SetAsLastSibling();
+}
+
+void RenameCityPanelMediator::OnOkClick() {
+    if (!View().OkButton->IsInteractable()) return;
+    jSignalOnNeedToRenameCity->Dispatch(View().CityInputField->Text());
+    Hide();
+}
+
+}  // namespace tarvello

@@ -1,0 +1,94 @@
+#include "panels/shop/ConstractConfirmPanelMediator.h"
+
+#include "app/IGameManager.h"
+#include "client/input/InputSignals.h"
+#include "mapview/maps/CityMapView.h"
+#include "model/construction/IConstructionController.h"
+#include "panels/common/OverBuilding.h"
+#include "platform/input/Input.h"
+#include "roads/IRoadConstructor.h"
+#include "roads/RoadMapObjectView.h"
+#include "roads/RoadSignals.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/hud/HudSignals.h"
+
+namespace tarvello {
+
+void ConstractConfirmPanelMediator::OnRegister() {
+    using Self = ConstractConfirmPanelMediator;
+    UIMediator::OnRegister();
+    jSignalOnConstructControllerChangeState->AddListener(this, &Self::OnConstructionControllerStateChangedSignal);
+    jSignalOnConfirmConstractInView->AddListener(this, &Self::OnConfirmBuild);
+    jSignalOnCancelConstractInView->AddListener(this, &Self::OnCancelBuild);
+    jTileOfRoadEditedSignal->AddListener(this, &Self::OnTileDrawn);
+    jPlayerOpenedPanelSignal->AddListener(this, [this] {
+        if (IsOpen()) View().OnCancelClicked();
+    });
+}
+
+bool ConstractConfirmPanelMediator::IsOpen() const {
+    return jUIManager->IsViewVisible(GetViewType());
+}
+
+void ConstractConfirmPanelMediator::OnConstructionControllerStateChangedSignal(bool isBuilding) {
+    if (isBuilding != IsOpen()) isBuilding ? HandleShow({}) : Hide();
+}
+
+void ConstractConfirmPanelMediator::OnShown() {
+    View().HideButtons();
+    View().SetTarget(jConstructionController->SelectedObjectView());
+    if (jConstructionController->IsRoadBuildingMode()) return;
+
+    jBuildingDragBegin->AddListener(WhileShown(), [this] { View().HideButtons(); });
+    jSignalOnReleaseTouch->AddListener(WhileShown(), this, &ConstractConfirmPanelMediator::SetPosition);
+    if (!jInput->MouseIsHeld()) SetPosition();
+
+    // The shop, which is still closing, gives the HUD its buttons back when it has gone.
+    jOnHudBottomPanelIsVisibleSignal->Dispatch(false);
+    jWindowClosedSignal->AddListener(WhileShown(), [this] { jOnHudBottomPanelIsVisibleSignal->Dispatch(false); });
+}
+
+void ConstractConfirmPanelMediator::OnHidden() {
+    jOnHudBottomPanelIsVisibleSignal->Dispatch(true);
+}
+
+void ConstractConfirmPanelMediator::SetPosition() {
+    const MapObjectView* placed = jConstructionController->SelectedObjectView();
+    if (!placed) return;
+    View().ShowButtonsAt(TopOf(*placed));
+    jModel->isAcceptButtonEnabled.Set(jConstructionController->IsConstructionAvailable());
+}
+
+void ConstractConfirmPanelMediator::OnTileDrawn() {
+    if (!IsOpen()) HandleShow({});
+    View().HideButtons();
+    _awaitingRelease.Cancel();
+    _awaitingRelease = tarvello::StartRoutine(WhileShown(), ShowOverRoadAtRelease());
+}
+
+Routine ConstractConfirmPanelMediator::ShowOverRoadAtRelease() {
+    while (jInput->MouseIsHeld()) co_await NextFrame();
+
+    const MapObjectPtr road = jRoadConstructor->SelectedModel();
+    if (!road) co_return;
+    const MapObjectView* tile = jConstructionController->SelectedObjectView();
+    const CityMapView* map = jGameManager->GetMapView(road->SectorId);
+    if (!tile && map) tile = map->GetRoadElement(jRoadConstructor->LastPosition());
+    if (tile) View().ShowButtonsAt(tile->WorldPosition() + Vec3{0, 1, 0});
+}
+
+void ConstractConfirmPanelMediator::OnConfirmBuild() {
+    jConstructionController->ConfirmChangeObject();
+    if (jConstructionController->IsRoadBuildingMode()) return View().HideButtons();
+    Hide();
+    jSignalOnConfirmConstructSucceed->Dispatch();
+}
+
+void ConstractConfirmPanelMediator::OnCancelBuild() {
+    const bool wasDrawingRoads = jConstructionController->IsRoadBuildingMode();
+    jConstructionController->CancelChangeObject();
+    Hide();
+    wasDrawingRoads ? jSignalOnCancelConstractWithoutExit->Dispatch() : jSignalOnCancelConstruct->Dispatch();
+}
+
+}  // namespace tarvello

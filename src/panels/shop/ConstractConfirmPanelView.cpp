@@ -1,0 +1,53 @@
+#include "panels/shop/ConstractConfirmPanelView.h"
+
+#include "mapview/MapObjectView.h"
+#include "mapview/camera/IGameCamera.h"
+#include "panels/common/OverBuilding.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/json/Fields.h"
+
+namespace tarvello {
+
+static const RegisterComponents<ConstractConfirmPanelView> registered;
+
+void ConstractConfirmPanelView::Describe(Fields& fields) {
+    UIPanelView::Describe(fields);
+    fields("Buttons", _buttons)("AcceptButton", _acceptButton)("CancelButton", _cancelButton);
+}
+
+void ConstractConfirmPanelView::PostConstruct() {
+    jModel->isAcceptButtonEnabled.Subscribe(_acceptButton.Get(), &Button::SetInteractable);
+    jModel->isCancelButtonEnabled.Subscribe(_cancelButton.Get(), &Button::SetInteractable);
+    _acceptButton->OnClick.AddListener(this, &ConstractConfirmPanelView::OnAcceptClicked);
+    _cancelButton->OnClick.AddListener(this, &ConstractConfirmPanelView::OnCancelClicked);
+}
+
+void ConstractConfirmPanelView::SetTarget(MapObjectView* view) {
+    _constructedObjectView = view;
+}
+
+void ConstractConfirmPanelView::ShowButtonsAt(Vec3 point) {
+    _point = point;
+    _buttons->SetActive(true);
+    OnLateUpdate();
+}
+
+void ConstractConfirmPanelView::HideButtons() {
+    _buttons->SetActive(false);
+}
+
+void ConstractConfirmPanelView::OnLateUpdate() {
+    if (_buttons->IsActive()) PlaceOverMap(_buttons->Require<RectTransform>(), *jGameCamera, _point);
+}
+
+void ConstractConfirmPanelView::OnAcceptClicked() {
+    jSignalTutorialOnConfirmConstruct->Dispatch(_constructedObjectView.Get());
+    jSignalOnConfirmConstractInView->Dispatch();
+}
+
+void ConstractConfirmPanelView::OnCancelClicked() {
+    jSignalOnCancelConstractInView->Dispatch();
+    jModel->isAcceptButtonEnabled.Set(true);
+}
+
+}  // namespace tarvello

@@ -1,0 +1,79 @@
+#include "panels/shop/ProductsContainer.h"
+
+#include "client/input/LongPressEventTrigger.h"
+#include "model/icons/IIconProvider.h"
+#include "model/products/IProductsData.h"
+#include "net/player/IPlayerResources.h"
+#include "panels/shop/ProductTooltip.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/canvas/graphics/Image.h"
+#include "platform/json/Fields.h"
+#include "ui/widgets/ItemContainer.h"
+#include "ui/widgets/ProductWidgets.h"
+
+namespace tarvello {
+
+static const RegisterComponents<BuildingShopProductItem, ProductsContainer> registered;
+
+void BuildingShopProductItem::Describe(Fields& fields) {
+    fields("ProductIcon", _productIcon)("ActiveMark", _activeMark)("RequiermentsCounter", _requiermentsCounter);
+}
+
+void BuildingShopProductItem::OnCreate() {
+    GetNode().Require<LongPressEventTrigger>().OnLongPress.AddListener(this, [this] {
+        _activeMark->SetActive(true);
+        OnLongPress.Dispatch();
+    });
+}
+
+void BuildingShopProductItem::SetProduct(SpriteRef icon) {
+    _productIcon->SetSprite(std::move(icon));
+    _activeMark->SetActive(false);
+    _requiermentsCounter->GetNode().SetActive(false);
+}
+
+void BuildingShopProductItem::SetRequirement(int current, int need) {
+    _requiermentsCounter->GetNode().SetActive(true);
+    _requiermentsCounter->SetNeed(need);
+    _requiermentsCounter->SetCurrent(current);
+}
+
+void BuildingShopProductItem::OnPointerUp(const Pointer&) {
+    _activeMark->SetActive(false);
+    SignalOnPointerUp.Dispatch();
+}
+
+void ProductsContainer::Describe(Fields& fields) {
+    fields("Cards", _productsContainer)("ProductTooltip", _productTooltip);
+}
+
+void ProductsContainer::ShowProducts(const OrderedMap<Id_Product, int>& productsTimes) {
+    _productsContainer->ClearCurrentItems();
+    for (const auto& [id, seconds] : productsTimes) AddCard(id, seconds);
+}
+
+void ProductsContainer::ShowProductsRequirementsForBuild(const ProductCounts& productsForBuild) {
+    _productsContainer->ClearCurrentItems();
+    for (const auto& [id, need] : productsForBuild) {
+        AddCard(id, std::nullopt).SetRequirement(jPlayerResources->GetProductCount(id), need);
+    }
+}
+
+void ProductsContainer::OnDisable() {
+    if (_productTooltip) _productTooltip->Hide();
+}
+
+BuildingShopProductItem& ProductsContainer::AddCard(Id_Product id, std::optional<int> seconds) {
+    auto& card = _productsContainer->AddItem<BuildingShopProductItem>();
+    card.SetProduct(jIconProvider->GetProductSprite(id));
+    card.SignalOnPointerUp.AddListener(card.Lease(), [this] { _productTooltip->Hide(); });
+    card.OnLongPress.AddListener(card.Lease(), [this, &card, id, seconds] {
+        const Product* product = jProductsData->GetProduct(id);
+        if (!product) return;
+        _productTooltip->Show();
+        _productTooltip->ShowProduct(*product, seconds, card.GetNode().Require<RectTransform>());
+    });
+    return card;
+}
+
+}  // namespace tarvello

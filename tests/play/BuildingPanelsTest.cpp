@@ -1,0 +1,186 @@
+#include "app/IGameManager.h"
+#include "mapview/MapObjectView.h"
+#include "mapview/camera/IGameCamera.h"
+#include "model/city/ICityMap.h"
+#include "model/city/IUserCity.h"
+#include "model/services/IAoeBuilding.h"
+#include "model/services/ICityTaxesService.h"
+#include "net/player/IPlayerProfile.h"
+#include "net/player/IPlayerResources.h"
+#include "panels/building/UnlockAreaPopupView.h"
+#include "panels/cinema/CinemaPanelView.h"
+#include "panels/upgrade/UpgradePanelView.h"
+#include "panels/upgrade/UpgradeWithProductsPanelView.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/controls/TextInput.h"
+#include "platform/canvas/controls/Toggle.h"
+#include "ui/drag/DraggableUpgradeItem.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/framework/WindowSignals.h"
+#include "harness/CityTest.h"
+#include "mapview/maps/CityMapView.h"
+
+namespace tarvello {
+
+namespace {
+
+constexpr int CityHall = 28, School = 69, Duplex = 142, PowerPlant = 148, Casino = 150, Cinema = 152;
+constexpr int IronBar = 327, Planks = 330, Bricks = 331, Glass = 332, Plastic = 338, Engines = 340, Paint = 427;
+
+class BuildingPanels : public CityTest {
+protected:
+    IMapBuilding& Building(int type) { return *ViewOf(type).ModelAs<IMapBuilding>(); }
+    int Coins() { return Get<IPlayerResources>().SoftCurrency(); }
+
+    void OpenPanelOf(int type) {
+        Get<IUIManager>().HideAll();
+        RunFor(0.5);
+        ClickBuilding(ViewOf(type));
+        RunFor(1.5);
+    }
+
+    void ClickAndSettle(std::string_view path) {
+        ClickOn(path);
+        RunFor(1);
+        WaitForServer();
+    }
+
+    void Deliver(int slot, int building) {
+        Drag(At(Find<UpgradeWithProductsPanelView>().UpgradeItems.at(slot)->GetNode()), AtBuilding(ViewOf(building)));
+        RunFor(0.5);
+    }
+};
+
+TEST_F(BuildingPanels, TheLastOfADwellingsProductsStartsItsUpgrade) {
+    StartGame(Settled({.Level = 16,
+                       .Premium = 500,
+                       .Products = {{Engines, 1}, {Plastic, 2}, {Glass, 2}},
+                       .Roads = {{1, 1, 7, 7, 7}, {1, 7, 6, 7, 4}},
+                       .Buildings = {{CityHall, 0, 0, 3}, {Duplex, 6, 1, 4}}}));
+    ShotInBothLanguages("dwelling", [&] { OpenPanelOf(Duplex); });
+    ClickAndSettle("Dwelling/upgrade");
+    for (const int slot : {0, 1, 2}) {
+        Deliver(slot, Duplex);
+        EXPECT_EQ(TextOf("Delivery/percent"), fmt::format("{}%", 25 * (slot + 1)));
+    }
+    ShotInBothLanguages("delivery");
+    ClickOn(*Find<UpgradeWithProductsPanelView>().UpgradeItems[3]);
+    Shot("delivery-source");
+    Click({100, 360});
+
+    Deliver(3, Duplex);
+    EXPECT_EQ(Building(Duplex).Level, 4) << "the cake is missing";
+    ClickAndSettle("NotEnoughResources/buy");
+    ClickAndSettle("Payment/yes");
+    EXPECT_EQ(Building(Duplex).Level, 5);
+    EXPECT_TRUE(Building(Duplex).IsUpgradingNow());
+    EXPECT_FALSE(TryFind("Delivery"));
+    EXPECT_FALSE(Get<IGameCameraModel>().GrayscaleActiveProperty.Value());
+}
+
+TEST_F(BuildingPanels, TheCityHallPaysItsTaxesAndIsUpgradedOnce) {
+    StartGame(Settled({.Level = 4, .Coins = 760, .Products = {{Planks, 3}, {Bricks, 4}}}));
+    ShotInBothLanguages("taxes", [&] { OpenPanelOf(CityHall); });
+    const int waiting = Get<ICityTaxesService>().GetCityTaxes().CurrentCoins;
+    ASSERT_GE(waiting, 50);
+    ShotInBothLanguages("upgrade", [&] {
+        OpenPanelOf(CityHall);
+        ClickAndSettle("Taxes/upgrade");
+    });
+    EXPECT_EQ(TextOf("Upgrade/taxes/amount"), "+43%");
+    EXPECT_EQ(TextOf("Upgrade/people/amount"), "+400");
+    ClickAndSettle("Upgrade/upgrade");
+    EXPECT_EQ(TextOf("NotEnoughMoney/amount"), "40");
+    ClickAndSettle("NotEnoughMoney/close");
+
+    OpenPanelOf(CityHall);
+    ClickAndSettle("Taxes/collect");
+    const int coins = Coins();
+    EXPECT_GE(coins, 760 + waiting);
+    EXPECT_FALSE(Find<Button>("Taxes/collect").IsInteractable());
+
+    ClickAndSettle("Taxes/upgrade");
+    ClickAndSettle("Upgrade/upgrade");
+    EXPECT_EQ(Building(CityHall).Level, 1);
+    EXPECT_EQ(Coins(), coins - 800);
+}
+
+TEST_F(BuildingPanels, TurnAnAreaOfEffectAndLeadToTheUpgrade) {
+    StartGame(Settled({.Level = 5,
+                       .Products = {{Planks, 3}, {Bricks, 4}, {IronBar, 3}},
+                       .Roads = {{1, 1, 7, 7, 7}},
+                       .Buildings = {{School, 2, 5}, {PowerPlant, 6, 19}}}));
+    ShotInBothLanguages("service", [&] { OpenPanelOf(School); });
+    ClickAndSettle("ServiceArea/up");
+    EXPECT_EQ(ViewOf(School).ModelAs<IAoeBuilding>()->AoeLayoutType, AoeLayout::TopRight);
+    ClickAndSettle("Service/upgrade");
+    EXPECT_FALSE(TryFind("ServiceArea"));
+    EXPECT_TRUE(Get<IGameCameraModel>().GrayscaleActiveProperty.Value());
+    Deliver(0, School);
+    Deliver(1, School);
+    EXPECT_EQ(Building(School).Level, 1);
+
+    ShotInBothLanguages("power", [&] { OpenPanelOf(PowerPlant); });
+    EXPECT_TRUE(Find<Toggle>("PowerArea/up").IsOn());
+    ClickAndSettle("PowerPlant/upgrade");
+    ClickAndSettle("Upgrade/upgrade");
+    EXPECT_EQ(Building(PowerPlant).Level, 1);
+}
+
+TEST_F(BuildingPanels, ARepairWaitsForItsLevelAndIsPaidInProducts) {
+    StartGame(Settled({.Level = 6, .Products = {{Planks, 4}, {Glass, 2}, {Paint, 1}}}));
+    OpenPanelOf(Cinema);
+    EXPECT_EQ(TextOf("Repair/gate"), "Available at level 12");
+    EXPECT_FALSE(TryFind("Repair/repair"));
+
+    ShotInBothLanguages("repair", [&] { OpenPanelOf(Casino); });
+    ClickAndSettle("Repair/repair");
+    EXPECT_FALSE(Building(Casino).IsLocked);
+    EXPECT_TRUE(ViewOf(Casino).Interactable);
+    EXPECT_EQ(Get<IPlayerResources>().GetProductCount(Id_Product{Planks}), 0);
+}
+
+TEST_F(BuildingPanels, LandIsSoldOnceItsDeedIsThere) {
+    StartGame();
+    const auto& locked = Get<IGameManager>().GetMap(BusinessSectorsTypes::Town)->SubLockedMap.LockedSectors;
+    const size_t before = locked.size();
+    const Vec3 origin = Get<IGameManager>().GetMapView(BusinessSectorsTypes::Town)->GetNode().Position();
+    Get<IGameCamera>().SwipeTo(Vector2F{origin.x + 2, origin.z + 18}, CameraSwipeMode::Jump, 1, true);
+    RunFor(0.5);
+    Click(AtCellOf(BusinessSectorsTypes::Town, {2, 18}));
+    ShotInBothLanguages("land");
+
+    ClickAndSettle("UnlockArea/buy");
+    EXPECT_EQ(locked.size(), before);
+    ClickAndSettle("NotEnoughResources/buy");
+    ClickAndSettle("Payment/yes");
+    ClickAndSettle("UnlockArea/buy");
+    EXPECT_EQ(locked.size(), before - 1);
+    EXPECT_EQ(Coins(), 900);
+}
+
+TEST_F(BuildingPanels, TheCitysNameTakesLettersOfAnyScriptAndNoSigns) {
+    StartGame();
+    ClickAndSettle("Hud/settings");
+    ClickAndSettle("Settings/rename");
+    for (int left = 8; left > 0; --left) PressKey(Key::Backspace);
+    EXPECT_FALSE(Find<Button>("RenameCity/ok").IsInteractable());
+    Type("<Zoë> نور 2!");
+    ShotInBothLanguages("rename");
+    ClickAndSettle("RenameCity/ok");
+
+    RestartGame();
+    EXPECT_EQ(Get<IPlayerProfile>().UserCity->CityName, "Zoë نور 2");
+}
+
+TEST_F(BuildingPanels, TheCinemaHasNothingToShow) {
+    StartGame(Settled({.Level = 11, .AllRepaired = true}));
+    ShotInBothLanguages("cinema", [&] { OpenPanelOf(Cinema); });
+    EXPECT_FALSE(Find<Button>("Cinema/play").IsInteractable());
+    ClickAndSettle("Cinema/close");
+    EXPECT_FALSE(Get<IUIManager>().IsViewVisible<CinemaPanelView>());
+}
+
+}  // namespace
+
+}  // namespace tarvello

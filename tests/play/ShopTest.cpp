@@ -1,0 +1,123 @@
+#include "app/IGameManager.h"
+#include "mapview/MapObjectView.h"
+#include "model/construction/IConstructionController.h"
+#include "net/player/IPlayerResources.h"
+#include "panels/shop/BuildingItem.h"
+#include "panels/shop/BuildingPropertiesTooltip.h"
+#include "panels/shop/BuildingsShopPanelView.h"
+#include "panels/shop/ConstractConfirmPanelView.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/controls/PagedList.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/framework/WindowSignals.h"
+#include "ui/popups/IPopupManager.h"
+#include "ui/popups/PaymentPopups.h"
+#include "ui/popups/StandardPopupSettings.h"
+#include "harness/CityTest.h"
+
+namespace tarvello {
+
+namespace {
+
+constexpr auto Town = BusinessSectorsTypes::Town;
+constexpr int Apartments = 56, Duplex = 142, LumberCamp = 107;
+
+class Shop : public CityTest {
+protected:
+    void Open(BuildingShopData page = {}) {
+        Get<IUIManager>().HideAll();
+        Get<ShowWindowSignal>().Show<BuildingsShopPanelView>(page);
+        RunFor(2);
+    }
+
+    BuildingItem& CardOf(int type) {
+        for (BuildingItem* card : Find<BuildingsShopPanelView>().BuildingItems()) {
+            if (card->CurrentMapObject->ObjectTypeID == Id_IMapObjectType{type}) return *card;
+        }
+        throw std::runtime_error("The shop does not list that building");
+    }
+
+    bool IsOpen() { return Get<IUIManager>().IsViewVisible<BuildingsShopPanelView>(); }
+    int Coins() { return Get<IPlayerResources>().SoftCurrency(); }
+    MapObjectView* Held() { return Get<IConstructionController>().SelectedObjectView(); }
+};
+
+TEST_F(Shop, ADraggedCardBecomesABuildingThatIsPaidForOnlyOnLegalGround) {
+    StartGame();
+    ClickOn("Hud/city");
+    RunFor(2);
+    const int coins = Coins();
+
+    Press(At(CardOf(Apartments).GetNode()));
+    GlideTo(AtBuilding(ViewOf(Duplex)), 0.5);
+    RunFor(0.3);
+    EXPECT_FALSE(IsOpen());
+    ASSERT_TRUE(Held());
+    EXPECT_FALSE(TryFind("Confirm/accept")) << "the buttons wait for the release";
+    GlideTo(AtCellOf(Town, {7, 2}));
+    Release();
+    RunFrames(2);
+    EXPECT_FALSE(Find<Button>("Confirm/accept").IsInteractable()) << "it is over the duplex";
+
+    Drag(AtBuilding(*Held()), AtCellOf(Town, {3, 4}), 0.5);
+    RunFrames(2);
+    Shot("shop-placing");
+    EXPECT_EQ(Coins(), coins);
+    ClickOn("Confirm/accept");
+    WaitForServer();
+    EXPECT_EQ(Coins(), coins - 100);
+    EXPECT_FALSE(Held());
+    EXPECT_FALSE(Get<IUIManager>().IsViewVisible<ConstractConfirmPanelView>());
+}
+
+TEST_F(Shop, ATappedOrHeldCardCanBeCancelledForNothing) {
+    StartGame();
+    const int coins = Coins();
+    for (const double seconds : {0.1, 0.7}) {
+        Open();
+        Hold(At(CardOf(Apartments).GetNode()), seconds);
+        RunFor(0.5);
+        ASSERT_TRUE(Held());
+        EXPECT_EQ(AtBuilding(*Held()).y < 280, seconds > 0.5) << "only a long tap puts it under the pointer";
+        ClickOn("Confirm/cancel");
+        EXPECT_FALSE(Held());
+    }
+    EXPECT_EQ(Coins(), coins);
+}
+
+TEST_F(Shop, NamesTheMissingCoinsAndStaysOpen) {
+    StartGame(Settled({.Coins = 30}));
+    Open();
+    ClickOn(CardOf(Apartments));
+    RunFor(0.5);
+    EXPECT_EQ(TextOf("NotEnoughMoney/amount"), "70");
+    EXPECT_TRUE(IsOpen());
+    EXPECT_FALSE(Held());
+}
+
+TEST_F(Shop, ExplainsABuildingWithoutSellingIt) {
+    StartGame(Settled({.Level = 3}));
+    ShotInBothLanguages("shop-town", [&] { Open(); });
+    ShotInBothLanguages("shop-properties", [&] {
+        Open({BusinessSectorsTypes::HeavyIndustry, BuildingsCategories::Factories});
+        ClickOn(CardOf(LumberCamp).InfoAboutRequirmentsButton());
+    });
+    EXPECT_TRUE(TryFind("Shop/properties"));
+    ClickOn(CardOf(LumberCamp));
+    EXPECT_FALSE(TryFind("Shop/properties"));
+    EXPECT_FALSE(Held());
+
+    RunFor(0.5);
+    ClickOn(CardOf(LumberCamp).InfoAboutProductsButton());
+    Press(At("Shop/made/Product"));
+    RunFor(0.3);
+    EXPECT_TRUE(TryFindText("Logs"));
+    Shot("shop-products");
+    Release();
+    Click({1200, 100});
+    EXPECT_FALSE(TryFind("Shop/made"));
+}
+
+}  // namespace
+
+}  // namespace tarvello
