@@ -1,6 +1,8 @@
 #include "app/IGameManager.h"
+#include "harness/CityTest.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/camera/IGameCamera.h"
+#include "mapview/maps/CityMapView.h"
 #include "model/city/ICityMap.h"
 #include "model/city/IUserCity.h"
 #include "model/services/IAoeBuilding.h"
@@ -17,8 +19,6 @@
 #include "ui/drag/DraggableUpgradeItem.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"
-#include "harness/CityTest.h"
-#include "mapview/maps/CityMapView.h"
 
 namespace tarvello {
 

@@ -1,4 +1,5 @@
 #include "app/IGameManager.h"
+#include "harness/CityTest.h"
 #include "mapview/MapObjectView.h"
 #include "model/construction/IConstructionController.h"
 #include "net/player/IPlayerResources.h"
@@ -13,7 +14,6 @@
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/PaymentPopups.h"
 #include "ui/popups/StandardPopupSettings.h"
-#include "harness/CityTest.h"
 
 namespace tarvello {
 
@@ -78,7 +78,7 @@ TEST_F(Shop, ATappedOrHeldCardCanBeCancelledForNothing) {
         Hold(At(CardOf(Apartments).GetNode()), seconds);
         RunFor(0.5);
         ASSERT_TRUE(Held());
-        EXPECT_EQ(AtBuilding(*Held()).y < 280, seconds > 0.5) << "only a long tap puts it under the pointer";
+        EXPECT_EQ(AtBuilding(*Held()).y<280, seconds> 0.5) << "only a long tap puts it under the pointer";
         ClickOn("Confirm/cancel");
         EXPECT_FALSE(Held());
     }

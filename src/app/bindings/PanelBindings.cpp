@@ -1,9 +1,4 @@
 #include "app/bindings/Bindings.h"
-#include "panels/shop/ConstructConfirmSignals.h"
-#include "panels/shop/ShopCatalogue.h"
-#include "panels/shop/BuildingsShopPanelMediator.h"
-#include "panels/shop/ConstractConfirmPanelMediator.h"
-#include "ui/framework/UIMediatorContainer.h"
 #include "panels/building/AoeLayoutPanelView.h"
 #include "panels/building/OverBuildingPanelMediators.h"
 #include "panels/building/RepairBuildingPanel.h"
@@ -11,8 +6,13 @@
 #include "panels/cinema/CinemaPanelView.h"
 #include "panels/cityhall/CityHallTaxesView.h"
 #include "panels/cityhall/RenameCityPanelView.h"
+#include "panels/shop/BuildingsShopPanelMediator.h"
+#include "panels/shop/ConstractConfirmPanelMediator.h"
+#include "panels/shop/ConstructConfirmSignals.h"
+#include "panels/shop/ShopCatalogue.h"
 #include "panels/upgrade/UpgradePanelView.h"
 #include "panels/upgrade/UpgradeWithProductsPanelView.h"
+#include "ui/framework/UIMediatorContainer.h"
 
 namespace tarvello {
 
@@ -25,7 +25,11 @@ void BindPanels(TarvelloGameContext& context) {
     context.BindMediators<UIMediatorContainer, BuildingsShopPanelMediator, ConstractConfirmPanelMediator>();
 
     binder.BindSignals<SignalOnUpgradeProductPushed, SignalOnCinemaRewardCollected>();
-    context.BindMediators<UIMediatorContainer, DwellingPanelMediator, EntertainmentPanelMediator, EntertaimentAoeLaoutPanelMediator, EnergyPanelMediator, EnergyLayoutPanelMediator, UpgradePanelMediator, UpgradeWithProductsPanelMediator, CityHallTaxesMediator, RenameCityPanelMediator, RepairBuildingPanelMediator, UnlockAreaPanelMediator, CinemaPanelMediator>();
+    context.BindMediators<UIMediatorContainer, DwellingPanelMediator, EntertainmentPanelMediator,
+                          EntertaimentAoeLaoutPanelMediator, EnergyPanelMediator, EnergyLayoutPanelMediator,
+                          UpgradePanelMediator, UpgradeWithProductsPanelMediator, CityHallTaxesMediator,
+                          RenameCityPanelMediator, RepairBuildingPanelMediator, UnlockAreaPanelMediator,
+                          CinemaPanelMediator>();
 }
 
 }  // namespace tarvello

@@ -47,7 +47,8 @@ Async<> CommandLoadRestaurantConfig::GetObservableExecute() {
 }
 
 Async<> LoadPanelPrefabsCommand::GetObservableExecute() {
-    for (const TypeId panel : {TypeId::Of<MinePanelView>(), TypeId::Of<FactoryPanelView>(), TypeId::Of<BuildingsShopPanelView>(), TypeId::Of<UpgradeWithProductsPanelView>()}) {
+    for (const TypeId panel : {TypeId::Of<MinePanelView>(), TypeId::Of<FactoryPanelView>(),
+                               TypeId::Of<BuildingsShopPanelView>(), TypeId::Of<UpgradeWithProductsPanelView>()}) {
         jUIManager->LoadView(panel);
     }
     return Async<>::Completed();

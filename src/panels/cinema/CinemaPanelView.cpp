@@ -100,7 +100,8 @@ void CinemaPanelView::RequestRewards() {
 void CinemaPanelView::ShowRewards(const AwardList& awards, bool areWon) {
     for (const AwardPtr& award : awards) {
         const bool isAlternative = !areWon && _rewardItemsContainer->Count() > 0;
-        _rewardItemsContainer->AddItem<VideoRewardItem>().Show(jIconProvider->GetSprite(*award), award->AwardCount, isAlternative);
+        _rewardItemsContainer->AddItem<VideoRewardItem>().Show(jIconProvider->GetSprite(*award), award->AwardCount,
+                                                               isAlternative);
     }
     _rewardHighlight->SetActive(areWon);
     _bottomButton->SetInteractable(true);

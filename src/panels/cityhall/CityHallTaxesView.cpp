@@ -4,6 +4,7 @@
 #include "mapview/camera/IGameCamera.h"
 #include "model/services/ICityPopulation.h"
 #include "model/services/ICityTaxesService.h"
+#include "panels/cityhall/HappyColumn.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
@@ -13,7 +14,6 @@
 #include "ui/rewards/AddRewardItemSignal.h"
 #include "ui/tooltips/TooltipData.h"
 #include "ui/widgets/BuildingUpgradeButtonView.h"
-#include "panels/cityhall/HappyColumn.h"
 
 namespace tarvello {
 
@@ -25,7 +25,8 @@ void CityHallTaxesView::Describe(Fields& fields) {
     BuildingPanelView::Describe(fields);
     fields("TaxPerHour", TaxPerHour)("MaxTaxes", MaxTaxes)("TaxesToCollect", TaxesToCollect);
     fields("PopulationCount", PopulationCount)("HappinessColumns", _happinessColumns);
-    fields("CollectButton", CollectButton)("UpgradeButton", BuildingUpgradeButton)("LoadTaxesSpinner", LoadTaxesSpinner);
+    fields("CollectButton", CollectButton)("UpgradeButton", BuildingUpgradeButton)("LoadTaxesSpinner",
+                                                                                   LoadTaxesSpinner);
     fields("InfoButton", _infoButton)("InfoElements", _infoElements);
 }
 
@@ -80,7 +81,8 @@ void CityHallTaxesMediator::OnCollectTaxes() {
     if (!jCityTaxesService->AnyTaxesAccrued()) return;
     const Vec3 onScreen = View().TaxesToCollect->GetNode().Position();
     jCityTaxesService->TaxesCollected.AddOnce(this, [this, onScreen](int coins) {
-        jAddRewardItemSignal->Dispatch({FlyDestinationType::SoftCoins, jGameCamera->ScreenToWorldPoint(onScreen), coins});
+        jAddRewardItemSignal->Dispatch(
+            {FlyDestinationType::SoftCoins, jGameCamera->ScreenToWorldPoint(onScreen), coins});
     });
     jCityTaxesService->Collect();
 }

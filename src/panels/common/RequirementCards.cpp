@@ -16,11 +16,12 @@ void RequirementCards::Show(const ProductCounts& products, const Callback<>& onG
     for (const auto& [id, needed] : products) {
         const Product* product = jProductsData->GetProduct(id);
         auto& card = AddItem<ProductCountCard>();
-        card.Initialize({.ProductObject = product,
-                         .ProductSprite = jIconProvider->GetProductSprite(id),
-                         .SpecialOrderSprite = product ? jIconProvider->GetSpecialOrderIcon(product->SpecialOrder) : nullptr,
-                         .CurrentProductsCount = jPlayerResources->GetProductCount(id),
-                         .NeedProductsCount = needed});
+        card.Initialize(
+            {.ProductObject = product,
+             .ProductSprite = jIconProvider->GetProductSprite(id),
+             .SpecialOrderSprite = product ? jIconProvider->GetSpecialOrderIcon(product->SpecialOrder) : nullptr,
+             .CurrentProductsCount = jPlayerResources->GetProductCount(id),
+             .NeedProductsCount = needed});
         card.ForwardTooltips(onGoTo);
     }
 }

@@ -41,7 +41,8 @@ void BuildingItem::UpdateItem(const IIconProvider& icons, const BuildingsShopIte
     const MapObjectintTypes kind = CurrentMapObject->MapObjectType();
     _infoAboutProductsButton->GetNode().SetActive(kind == Factory || kind == AgriculturalField || kind == Mine);
     // The empty plots of dwellings look alike, so their cards show the first house.
-    _buildingIconImage->SetSprite(icons.GetBuildingSprite({CurrentMapObject->ObjectTypeID.Value, kind == DwellingHouse ? 1 : 0}));
+    _buildingIconImage->SetSprite(
+        icons.GetBuildingSprite({CurrentMapObject->ObjectTypeID.Value, kind == DwellingHouse ? 1 : 0}));
     _buildingIconImage->SetGrey(!CanBeBought());
     UiUtilities::ScaleUIBuilding(CurrentMapObject->Dimensions, *_buildingIconImage);
     SetBuildingsCount(entry.CurrentBuildingsCount, entry.LimitBuildingCount);

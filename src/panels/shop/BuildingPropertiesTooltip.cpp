@@ -55,9 +55,10 @@ void BuildingPropertiesTooltip::ShowPrimaryRequirements(const IMapBuilding& buil
     _energyRequierments->SetActive(needsPower);
     _requirementsContainer->SetActive(seconds > 0 || needsPower);
 
-    const Price price = _targetItem->BuildingState == BuildingState::MaxCount
-                            ? Price{}
-                            : jBuildingsUnlockService->GetNewBuildingInstancePrice(built.ObjectTypeID).value_or(Price{});
+    const Price price =
+        _targetItem->BuildingState == BuildingState::MaxCount
+            ? Price{}
+            : jBuildingsUnlockService->GetNewBuildingInstancePrice(built.ObjectTypeID).value_or(Price{});
     if (price.ProductsPrice.empty()) return _productsToBuildContainer->Hide();
     _productsToBuildContainer->Show();
     _productsToBuildContainer->ShowProductsRequirementsForBuild(price.ProductsPrice);

@@ -99,7 +99,8 @@ void BuildingsShopPanelView::ScrollTo(const BuildingItem& card) {
     const std::vector<BuildingItem*> cards = BuildingItems();
     const auto found = std::ranges::find(cards, &card);
     HideProductInfo();
-    ScrollSnap->GoToPage(found == cards.end() ? 0 : (found - cards.begin()) * ScrollSnap->PageCount() / std::ssize(cards));
+    ScrollSnap->GoToPage(found == cards.end() ? 0
+                                              : (found - cards.begin()) * ScrollSnap->PageCount() / std::ssize(cards));
 }
 
 void BuildingsShopPanelView::ScrollToBuilding(Id_IMapObjectType type) {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "panels/shop/ConstructConfirmSignals.h"
-#include "ui/framework/UIPanelView.h"
 #include "platform/math/Vectors.h"
+#include "ui/framework/UIPanelView.h"
 
 namespace tarvello {
 

@@ -2,10 +2,10 @@
 
 #include "core/pools/GameObjectPullable.h"
 #include "model/prices/Price.h"
+#include "platform/assets/Sprite.h"
 #include "platform/canvas/pointer/Pointer.h"
 #include "platform/context/View.h"
 #include "platform/object/Signal.h"
-#include "platform/assets/Sprite.h"
 
 namespace tarvello {
 

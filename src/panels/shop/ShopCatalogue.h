@@ -1,9 +1,9 @@
 #pragma once
 
 #include "model/buildings/IBuildingService.h"
+#include "model/objects/BuildingsCategories.h"
 #include "platform/inject/Inject.h"
 #include "platform/inject/Injector.h"
-#include "model/objects/BuildingsCategories.h"
 
 namespace tarvello {
 

@@ -77,7 +77,8 @@ void UpgradePanelView::RefreshPanel() {
 
 void UpgradePanelView::SetPrice(const Price& price) {
     _price = price;
-    _requirementsContainer->Show(price.IsNeedProducts() ? price.ProductsPrice : ProductCounts{}, {this, &UIPanelView::Hide});
+    _requirementsContainer->Show(price.IsNeedProducts() ? price.ProductsPrice : ProductCounts{},
+                                 {this, &UIPanelView::Hide});
     if (price.IsNeedHard() && price.HardPrice != 0) _requirementsContainer->AddHardCurrency(price.HardPrice);
     _upgradeSoftCost->SetText(std::to_string(price.SoftPrice));
     _upgradeSoftCost->GetNode().Parent()->SetActive(price.IsNeedSoft() && price.SoftPrice != 0);
@@ -92,7 +93,8 @@ void UpgradePanelView::SetRewards(IMapBuilding& next) {
         const RecipeList& now = plant->AvailableProducingGoods();
         const RecipeList& then = nextPlant->AvailableProducingGoods();
         if (!now.empty() && !then.empty() && now[0]->ProducingTime > then[0]->ProducingTime) {
-            _rewardSpeed->Show(fmt::format("{}%", RoundToInt(100 - then[0]->ProducingTime * 100 / now[0]->ProducingTime)));
+            _rewardSpeed->Show(
+                fmt::format("{}%", RoundToInt(100 - then[0]->ProducingTime * 100 / now[0]->ProducingTime)));
         }
         const int newSlots = nextPlant->MaximalSlotsCount - plant->MaximalSlotsCount;
         if (newSlots > 0) _rewardSlot->Show(LocalizationUtils::Localize("UPGRADE_REWARD_NEW_SLOT_LABEL", newSlots));
@@ -108,13 +110,15 @@ void UpgradePanelView::SetRewards(IMapBuilding& next) {
 }
 
 void UpgradePanelView::CheckUpgradeLvl() {
-    const int required = jBuildingsUnlockService->GetNextUpgradeLevel(TargetBuilding->ObjectTypeID, TargetBuilding->Level);
+    const int required =
+        jBuildingsUnlockService->GetNextUpgradeLevel(TargetBuilding->ObjectTypeID, TargetBuilding->Level);
     const bool isReached = jPlayerProfile->CurrentLevelData().CurrentLevel >= required;
     const bool comesLater = !isReached && required != std::numeric_limits<int>::max();
     _buttonUpgrade->GetNode().SetActive(isReached);
     _unlockContainer->SetActive(comesLater);
     if (!comesLater) return;
-    _upgradeUnlockLevelText->SetText(LocalizationUtils::Localize("BUILDINGSHOP_ITEM_LABEL_UNLOCKS_AT_LVL", required + 1));
+    _upgradeUnlockLevelText->SetText(
+        LocalizationUtils::Localize("BUILDINGSHOP_ITEM_LABEL_UNLOCKS_AT_LVL", required + 1));
 }
 
 void UpgradePanelView::OnUpgradeButtonClick() {
@@ -139,9 +143,11 @@ void UpgradePanelView::OnUpgradeButtonClick() {
 void UpgradePanelView::CollectTaxes() {
     if (!jCityTaxesService->AnyTaxesAccrued()) return;
     const MapObjectView* hall = GetTargetView();
-    const Vec3 start = hall ? hall->WorldPosition() : Vec3{TargetBuilding->MapPosition.X, 0, TargetBuilding->MapPosition.Y};
-    jCityTaxesService->TaxesCollected.AddOnce(
-        this, [this, start](int coins) { jAddRewardItemSignal->Dispatch({FlyDestinationType::SoftCoins, start, coins}); });
+    const Vec3 start =
+        hall ? hall->WorldPosition() : Vec3{TargetBuilding->MapPosition.X, 0, TargetBuilding->MapPosition.Y};
+    jCityTaxesService->TaxesCollected.AddOnce(this, [this, start](int coins) {
+        jAddRewardItemSignal->Dispatch({FlyDestinationType::SoftCoins, start, coins});
+    });
     jCityTaxesService->Collect();
 }
 

@@ -71,7 +71,8 @@ private:
     Ref<Node> _dropMark;
 };
 
-class UpgradeWithProductsPanelMediator final : public BuildingPanelMediator<IMapBuilding, UpgradeWithProductsPanelView> {
+class UpgradeWithProductsPanelMediator final
+    : public BuildingPanelMediator<IMapBuilding, UpgradeWithProductsPanelView> {
 private:
     void OnShown() override;
 

@@ -8,6 +8,7 @@
 #include "platform/canvas/pointer/EventTrigger.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
+#include "platform/reactive/Timers.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"
@@ -90,7 +91,10 @@ void SpecialItemsTooltip::Describe(Fields& fields) {
 void SpecialItemsTooltip::PostConstruct() {
     _buyButton->OnClick.AddListener(this, &SpecialItemsTooltip::OnBuyButtonClick);
     _goToButton->OnClick.AddListener(this, &SpecialItemsTooltip::OnGoToButtonClick);
-    _overlayEventTrigger->OnPointerDown.AddListener(this, [this] { Hide(); });
+    // A frame later, or the map would find nothing in the way of this press and take it for its own.
+    _overlayEventTrigger->OnPointerDown.AddListener(this, [this] {
+        After(0.001, {WhileEnabled(), [this] { Hide(); }});
+    });
 }
 
 void SpecialItemsTooltip::OnShow() {
