@@ -10,6 +10,9 @@
 #include "roads/drawing/RoadRemover.h"
 #include "roads/drawing/RoadSketchData.h"
 #include "roads/tiles/RoadTileView.h"
+#include "roads/traffic/TrafficManager.h"
+#include "roads/traffic/TrafficSignals.h"
+#include "roads/traffic/units/UnitDepth.h"
 #include "ui/framework/UIMediatorContainer.h"
 
 namespace tarvello {
@@ -24,6 +27,10 @@ void BindRoads(TarvelloGameContext& context) {
     binder.BindShared<RoadSketchData>();
     binder.BindShared<RoadRemover>();
     binder.BindSignals<SignalOnRoadControlsSetVisible, SignalOnStartRoadCreation, TileOfRoadEditedSignal>();
+
+    binder.BindValue<ITrafficManager>(context.SceneObject<TrafficManager>());
+    binder.BindShared<UnitDepth>();
+    binder.BindSignals<MoveVehicleSignal, MoveCitizenSignal, SignalOnMovedVehicle, SignalOnMovedCitizen>();
 
     binder.BindShared<FarmState>();
     context.BindMediators<UIMediatorContainer, FarmSectorUnlock>();

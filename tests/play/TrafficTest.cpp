@@ -1,0 +1,98 @@
+#include <gmock/gmock.h>
+
+#include "harness/RoadTest.h"
+#include "model/services/ICityPopulation.h"
+#include "roads/traffic/ITrafficManager.h"
+#include "roads/traffic/TrafficController.h"
+#include "roads/traffic/VFXCarsController.h"
+
+namespace tarvello {
+
+namespace {
+
+using enum Directions;
+using enum MovedByPathEventsType;
+
+class Traffic : public RoadTest {
+protected:
+    /// Forty tiles, with an intersection on (6, 7).
+    void StartTown() {
+        StartGame(Settled({.Level = 9,
+                           .Roads = {{1, 1, 7, 13, 7}, {1, 6, 4, 6, 6}, {1, 6, 8, 6, 12}, {1, 7, 12, 13, 12},
+                                     {1, 13, 8, 13, 11}, {1, 7, 4, 13, 4}},
+                           .Buildings = {{56, 7, 8, 3}, {143, 2, 8, 1}, {56, 4, 5, 2}, {142, 10, 8, 2}}}));
+        LookAtCell({7, 8});
+    }
+
+    TrafficController& Town() { return *Get<ITrafficManager>().GetTrafficController(Id_IBusinessSector{1}); }
+    RoadGraphNode& Lane(Vec2i cell, Directions corner) { return *Town().Lanes().GetVerticesByMapPosition(cell, corner); }
+};
+
+TEST_F(Traffic, FillsTheRoadsKeepsToThemAndMakesWayForBuilding) {
+    StartTown();
+    ASSERT_EQ(Grid().Roads().size(), 40);
+    const float people = Get<ICityPopulation>().GetTotalCityPopulation();
+    EXPECT_EQ(Town().Citizens().size(), std::ceil(std::min(0.1f * people, 8.0f)));
+    ASSERT_THAT(Town().Locomotors().size(), testing::AllOf(testing::Ge(1), testing::Le(4)));
+
+    const Vec3 start = Town().Locomotors()[0]->CurrentPosition();
+    for (int second = 0; second < 70; ++second) {
+        RunFor(1, 0.1);
+        for (const auto& car : Town().Locomotors()) {
+            EXPECT_TRUE(!car->IsWandering() || Grid().At({car->CurrentPosition().x, car->CurrentPosition().z}));
+        }
+    }
+    Shot("traffic");
+    EXPECT_NE(Town().Locomotors()[0]->CurrentPosition(), start);
+    EXPECT_FALSE(Find<VFXCarsController>().Cars().empty());
+
+    TakeTool("draw", {7, 8});
+    EXPECT_TRUE(Town().Locomotors().empty() && Town().Citizens().empty());
+    Draw({{13, 5}, {13, 6}});
+    Confirm();
+    Draw({{9, 5}, {9, 6}});
+    ClickOn("Hud/roads/fold");
+    EXPECT_FALSE(Town().Locomotors().empty());
+    EXPECT_EQ(Town().Lanes().ReachableVertices().size(), 42 * 4) << "With the saved tiles, and without the sketch";
+    RunFor(20, 0.1);
+}
+
+TEST_F(Traffic, HasGreenOnOneArmAtATime) {
+    StartTown();
+    RunFor(6, 0.1);
+    BySide<float> green;
+    float walking = 0;
+    for (int step = 0; step < 640; ++step) {
+        RunFor(0.05, 0.05);
+        for (const Directions side : AllSides) green[side] += Lane({6, 7}, side).IsBlocked ? 0 : 0.05f;
+        walking += Town().Sidewalks().GetVerticesByMapPosition({6, 7}, LeftTop)->IsBlocked ? 0 : 0.05f;
+    }
+    EXPECT_THAT(green.Values, testing::Each(testing::FloatNear(5, 0.5f)));
+    EXPECT_NEAR(walking, 12, 0.5);
+}
+
+TEST_F(Traffic, FollowsAScriptAndLeavesTheCity) {
+    StartTown();
+    Scope listening;
+    std::vector<MovedByPathEventsType> events;
+    Get<SignalOnMovedVehicle>().AddListener(listening, [&](auto, int, auto event) { events.push_back(event); });
+    LocomotiveMoveParametrs move;
+    move.Path = {{{8, 12}, LeftBottom}, {{11, 12}, LeftBottom, 1}, {{13, 9}, LeftTop}};
+    move.CreateNewInFirstPathPoint = true;
+    Get<MoveVehicleSignal>().Dispatch(move);
+
+    const Ref<Locomotor> car = Town().Locomotors().back();
+    WaitUntil("the script's end", [&] { return !car->IsMovingByPath(); }, 60, 0.1);
+    EXPECT_THAT(events, testing::ElementsAre(Started, InNextPoint, InNextPoint, Comleted));
+    EXPECT_EQ(car->CurrentPosition(), Lane({13, 9}, LeftTop).WorldPosition);
+
+    std::vector<RoadGraphNode*> path;
+    ShortestPathFinder<RoadsGraph>{}.FindPath(Lane({1, 7}, LeftBottom), Lane({6, 8}, RightBottom), Town().Lanes(), path);
+    EXPECT_EQ(path.size(), 14);
+
+    WaitUntil("the car to leave", [&] { return !car->GetNode().IsActive(); }, 2000, 0.25);
+}
+
+}  // namespace
+
+}  // namespace tarvello
