@@ -2,6 +2,7 @@
 
 #include "harness/RoadTest.h"
 #include "model/services/ICityPopulation.h"
+#include "roads/connections/DijkstraPathFinder.h"
 #include "roads/traffic/ITrafficManager.h"
 #include "roads/traffic/TrafficController.h"
 #include "roads/traffic/VFXCarsController.h"
@@ -91,6 +92,69 @@ TEST_F(Traffic, FollowsAScriptAndLeavesTheCity) {
     EXPECT_EQ(path.size(), 14);
 
     WaitUntil("the car to leave", [&] { return !car->GetNode().IsActive(); }, 2000, 0.25);
+}
+
+/// Joins all neighbours.
+class Pipes final : public ConnectionGraphBase<PathRetrievableVertex> {
+    std::vector<Edge> CreateEdges(Vertex& start) const override {
+        std::vector<Edge> edges;
+        for (const Directions side : AllSides) {
+            if (Vertex* end = GetVertexByPosition(start.MapPosition + StepTo(side))) edges.emplace_back(start, *end);
+        }
+        return edges;
+    }
+};
+
+TEST_F(Traffic, SharesItsRoadsWithServiceConnections) {
+    StartTown();
+    Pipes pipes;
+    pipes.Build(Grid(), {});
+    const auto tilesTo = [&](Vec2i cell) {
+        DijkstraPathFinder::GenerateAllPaths(*pipes.StartNode, pipes);
+        return DijkstraPathFinder::FindPath(*pipes.StartNode, *pipes.GetVertexByPosition(cell)).size();
+    };
+    EXPECT_EQ(tilesTo({10, 7}), 11);
+    pipes.RemoveRoadView(*Grid().At({8, 7}));
+    EXPECT_EQ(tilesTo({10, 7}), 27);
+    pipes.RemoveRoadView(*Grid().At({2, 7}));
+    EXPECT_EQ(tilesTo({10, 7}), 0);
+    pipes.AddRoadView(*Grid().At({2, 7}));
+    EXPECT_EQ(tilesTo({10, 7}), 27);
+}
+
+template <class Graph>
+std::vector<std::string> EdgesOf(const Graph& graph) {
+    std::vector<std::string> edges;
+    for (const auto* vertex : graph.Vertices()) {
+        for (const auto& edge : graph.GetEdges(*vertex)) edges.push_back(vertex->ToString() + edge.End->ToString());
+    }
+    return edges;
+}
+
+TEST_F(Traffic, KeepsUpWithRoadsThatAreDrawnAndRemovedAtRandom) {
+    StartTown();
+    RandomSource dice(7);
+    const auto anyCell = [&] { return Vec2i{dice.Range(1, 13), dice.Range(4, 13)}; };
+    for (int round = 0; round < 12; ++round) {
+        if (round % 2 == 0) {
+            TakeTool("draw", {7, 8});
+            Drag(AtTown(anyCell()), AtTown(anyCell()), 0.2);
+        } else {
+            TakeTool("remove", {7, 8});
+            Click(AtTown((*Random::OneOf(Grid().Roads()))->GridPosition()));
+        }
+        if (round % 3 != 2) Confirm();
+        ClickOn("Hud/roads/fold");
+        RunFor(3, 0.1);
+    }
+
+    const TrafficConfig& config = Get<ITrafficManager>().TrafficConfig;
+    RoadsGraph lanes;
+    SidewalkGraph sidewalks;
+    lanes.Build(Grid(), config.Lanes);
+    sidewalks.Build(Grid(), config.Sidewalks);
+    EXPECT_EQ(EdgesOf(Town().Lanes()), EdgesOf(lanes));
+    EXPECT_EQ(EdgesOf(Town().Sidewalks()), EdgesOf(sidewalks));
 }
 
 }  // namespace
