@@ -19,14 +19,20 @@ protected:
     /// Forty tiles, with an intersection on (6, 7).
     void StartTown() {
         StartGame(Settled({.Level = 9,
-                           .Roads = {{1, 1, 7, 13, 7}, {1, 6, 4, 6, 6}, {1, 6, 8, 6, 12}, {1, 7, 12, 13, 12},
-                                     {1, 13, 8, 13, 11}, {1, 7, 4, 13, 4}},
+                           .Roads = {{1, 1, 7, 13, 7},
+                                     {1, 6, 4, 6, 6},
+                                     {1, 6, 8, 6, 12},
+                                     {1, 7, 12, 13, 12},
+                                     {1, 13, 8, 13, 11},
+                                     {1, 7, 4, 13, 4}},
                            .Buildings = {{56, 7, 8, 3}, {143, 2, 8, 1}, {56, 4, 5, 2}, {142, 10, 8, 2}}}));
         LookAtCell({7, 8});
     }
 
     TrafficController& Town() { return *Get<ITrafficManager>().GetTrafficController(Id_IBusinessSector{1}); }
-    RoadGraphNode& Lane(Vec2i cell, Directions corner) { return *Town().Lanes().GetVerticesByMapPosition(cell, corner); }
+    RoadGraphNode& Lane(Vec2i cell, Directions corner) {
+        return *Town().Lanes().GetVerticesByMapPosition(cell, corner);
+    }
 };
 
 TEST_F(Traffic, FillsTheRoadsKeepsToThemAndMakesWayForBuilding) {
@@ -83,15 +89,18 @@ TEST_F(Traffic, FollowsAScriptAndLeavesTheCity) {
     Get<MoveVehicleSignal>().Dispatch(move);
 
     const Ref<Locomotor> car = Town().Locomotors().back();
-    WaitUntil("the script's end", [&] { return !car->IsMovingByPath(); }, 60, 0.1);
+    WaitUntil(
+        "the script's end", [&] { return !car->IsMovingByPath(); }, 60, 0.1);
     EXPECT_THAT(events, testing::ElementsAre(Started, InNextPoint, InNextPoint, Comleted));
     EXPECT_EQ(car->CurrentPosition(), Lane({13, 9}, LeftTop).WorldPosition);
 
     std::vector<RoadGraphNode*> path;
-    ShortestPathFinder<RoadsGraph>{}.FindPath(Lane({1, 7}, LeftBottom), Lane({6, 8}, RightBottom), Town().Lanes(), path);
+    ShortestPathFinder<RoadsGraph>{}.FindPath(Lane({1, 7}, LeftBottom), Lane({6, 8}, RightBottom), Town().Lanes(),
+                                              path);
     EXPECT_EQ(path.size(), 14);
 
-    WaitUntil("the car to leave", [&] { return !car->GetNode().IsActive(); }, 2000, 0.25);
+    WaitUntil(
+        "the car to leave", [&] { return !car->GetNode().IsActive(); }, 2000, 0.25);
 }
 
 /// Joins all neighbours.

@@ -56,7 +56,8 @@ public:
         const Vertex* removed = GetVertexByPosition(road.GridPosition());
         if (!removed) return;
         if (removed == StartNode) StartNode = nullptr;
-        for (auto& [cell, tile] : _tiles) std::erase_if(tile->Edges, [&](const Edge& edge) { return edge.End == removed; });
+        for (auto& [cell, tile] : _tiles)
+            std::erase_if(tile->Edges, [&](const Edge& edge) { return edge.End == removed; });
         _tiles.Remove(KeyOf(road.GridPosition()));
     }
 

@@ -53,7 +53,8 @@ void TrafficController::Describe(Fields& fields) {
     fields("SectorType", _sectorType)("LocomotorPrefabs", _locomotors.Prefabs)("CitizenPrefabs", _citizens.Prefabs);
     fields("LocomotorSpawnIntervalRange", _locomotorSpawnIntervalRange);
     fields("LocomotorsPerRoadTile", _locomotorsPerRoadTile)("LocomotorsPerPeople", _locomotorsPerPeople);
-    fields("CitizensWalkingPerRoadTile", _citizensWalkingPerRoadTile)("CitizensWalkingPercent", _citizensWalkingPercent);
+    fields("CitizensWalkingPerRoadTile", _citizensWalkingPerRoadTile)("CitizensWalkingPercent",
+                                                                      _citizensWalkingPercent);
 }
 
 void TrafficController::OnRegister() {
@@ -170,9 +171,8 @@ Locomotor* TrafficController::CreateRandomLocomotor(std::optional<LocomotorType>
     vehicle->Init(jTrafficManager->TrafficConfig, _lanes, unitCreatedCount++);
     vehicle->BusinessSector = _sectorType;
     vehicle->SignalOnExitFromCity.AddListener(this, [this](Locomotor& leaver) { _locomotors.Free(leaver); });
-    vehicle->SignalForPathMoving.AddListener(this, [this](int id, MovedByPathEventsType event) {
-        jSignalOnMovedVehicle->Dispatch(_sectorType, id, event);
-    });
+    vehicle->SignalForPathMoving.AddListener(
+        this, [this](int id, MovedByPathEventsType event) { jSignalOnMovedVehicle->Dispatch(_sectorType, id, event); });
     return vehicle;
 }
 
@@ -181,9 +181,8 @@ CitizenView* TrafficController::GetRandomCitizenView() {
     if (!citizen) return nullptr;
 
     citizen->Init(jTrafficManager->TrafficConfig, _sidewalks, unitCreatedCount++);
-    citizen->SignalForPathMoving.AddListener(this, [this](int id, MovedByPathEventsType event) {
-        jSignalOnMovedCitizen->Dispatch(_sectorType, id, event);
-    });
+    citizen->SignalForPathMoving.AddListener(
+        this, [this](int id, MovedByPathEventsType event) { jSignalOnMovedCitizen->Dispatch(_sectorType, id, event); });
     return citizen;
 }
 

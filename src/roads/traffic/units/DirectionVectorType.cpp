@@ -15,8 +15,19 @@ struct Heading {
 };
 
 /// In the order of `DirectionVectorType`.
-constexpr std::array<Heading, 13> Headings{{{0, 0, 0}, {-1, 0, 2}, {0, 1, 1}, {1, 0, 0}, {0, -1, 3}, {-1, 2, 1},
-    {-1, -2, 2}, {-2, 1, 1}, {2, 1, 0}, {1, 2, 0}, {1, -2, 3}, {-2, -1, 2}, {2, -1, 3}}};
+constexpr std::array<Heading, 13> Headings{{{0, 0, 0},
+                                            {-1, 0, 2},
+                                            {0, 1, 1},
+                                            {1, 0, 0},
+                                            {0, -1, 3},
+                                            {-1, 2, 1},
+                                            {-1, -2, 2},
+                                            {-2, 1, 1},
+                                            {2, 1, 0},
+                                            {1, 2, 0},
+                                            {1, -2, 3},
+                                            {-2, -1, 2},
+                                            {2, -1, 3}}};
 
 }  // namespace
 
@@ -28,7 +39,8 @@ Vec3 GetVector3(DirectionVectorType direction) {
 DirectionVectorType AddDirection(DirectionVectorType first, DirectionVectorType second) {
     const Vec3 sum = GetVector3(first) + 2.0f * GetVector3(second);
     for (size_t index = 0; index < Headings.size(); ++index) {
-        if (const auto direction = static_cast<DirectionVectorType>(index); GetVector3(direction) == sum) return direction;
+        if (const auto direction = static_cast<DirectionVectorType>(index); GetVector3(direction) == sum)
+            return direction;
     }
     Log::Warning("Cannot correct get direction type for ({}, {}, {})", sum.x, sum.y, sum.z);
     return Zero;
