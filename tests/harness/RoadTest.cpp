@@ -3,7 +3,6 @@
 #include "app/IGameManager.h"
 #include "mapview/camera/IGameCamera.h"
 #include "mapview/maps/CityMapView.h"
-#include "panels/shop/ConstructConfirmSignals.h"
 
 namespace tarvello {
 
@@ -34,13 +33,14 @@ void RoadTest::Draw(const std::vector<Vec2i>& cells) {
 }
 
 void RoadTest::Confirm() {
-    Construction().ConfirmChangeObject();
+    RunFor(1);
+    ClickOn("Confirm/accept");
     RunFor(0.2);
 }
 
 void RoadTest::Cancel() {
-    Construction().CancelChangeObject();
-    Get<SignalOnCancelConstractWithoutExit>().Dispatch();
+    RunFor(1);
+    ClickOn("Confirm/cancel");
     RunFor(0.2);
 }
 

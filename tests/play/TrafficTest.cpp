@@ -152,7 +152,7 @@ TEST_F(Traffic, KeepsUpWithRoadsThatAreDrawnAndRemovedAtRandom) {
             TakeTool("remove", {7, 8});
             Click(AtTown((*Random::OneOf(Grid().Roads()))->GridPosition()));
         }
-        if (round % 3 != 2) Confirm();
+        if (round % 3 != 2) Construction().ConfirmChangeObject();
         ClickOn("Hud/roads/fold");
         RunFor(3, 0.1);
     }
