@@ -1,6 +1,6 @@
 #include "core/framework/SettingsLibrary.h"
 
-#include "platform/assets/AssetLibrary.h"
+#include "platform/assets/Settings.h"
 
 namespace tarvello {
 
@@ -10,13 +10,10 @@ SettingsLibrary::SettingsLibrary(AssetLibrary& assets, ReadContext context)
 }
 
 void SettingsLibrary::Read(const std::string& name, const std::function<void(const Json&)>& pour) const {
-    const std::string path = "settings/" + name + ".json";
-    try {
-        pour(Json::Parse(_assets.ReadFile(path)));
+    ReadSettingsFile(_assets, name, [&](const Json& file) {
+        pour(file);
         for (auto [entry, end] = _overrides.equal_range(name); entry != end; ++entry) pour(entry->second);
-    } catch (const JsonError& error) {
-        throw std::runtime_error(path + ": " + error.what());
-    }
+    });
 }
 
 }  // namespace tarvello
