@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "app/IGameManager.h"
+#include "core/utilities/UiUtilities.h"
 #include "harness/CityTest.h"
 #include "mapview/IMapObjectsGenerator.h"
 #include "mapview/MapObjectView.h"
@@ -174,6 +175,22 @@ TEST_F(CityViews, ANewBuildingIsASiteWithATimerUntilItIsFinished) {
     RunFor(0.3);
     Shot("site-finished");
     EXPECT_FALSE(ShowsSite(mine) || barOf(mine));
+}
+
+TEST_F(CityViews, ASiteCountsDownBySecondsWhateverTheComputersClockSays) {
+    StartCity();
+    MapObjectView& mine = Build(IronMine, HeavyIndustry, {3, 22});
+    const Node& bar = mine.GetCachedComponent<MapObjectProgressBarComponent>()->ProgressBar()->GetNode();
+    const int left = mine.MapObjectModel()->CurrentConstructTime();
+
+    int second = 0;
+    for (const double jump : {86'400, -200'000}) {
+        Clock().SetUnix(Clock().Unix() + jump);
+        const std::string next = UiUtilities::GetFormattedTimeFromSeconds(left - ++second);
+        WaitUntil(
+            next, [&] { return TextOf(bar).find(next) != std::string::npos; }, 1.1);
+    }
+    EXPECT_EQ(mine.MapObjectModel()->CurrentConstructTime(), left - 2);
 }
 
 TEST_F(CityViews, AViewThatWasASiteComesOutOfItsPoolAsABuilding) {

@@ -100,12 +100,17 @@ bool MMapObject::UpgradeObject(int seconds) {
 void MMapObject::StartBuildTimer(int seconds) {
     CancelAndReset(_buildTimer);
     _currentBuildTime = seconds;
-    EventOnMapObjectBuildStarted.Dispatch(shared_from_this());
-    if (seconds <= 0) return FinishBuildingLocal();
 
-    const auto tick = [this, seconds](float elapsed) { _currentBuildTime = seconds - SaturatingCast<int>(elapsed); };
-    _buildTimer = jTimerManager->StartServerTimer(static_cast<float>(seconds), {this, &MMapObject::FinishBuildingLocal},
-                                                  {this, tick});
+    // Before the announcement, so that at each tick the time is brought up to date before a view reads it.
+    if (seconds > 0) {
+        const auto tick = [this, seconds](float elapsed) {
+            _currentBuildTime = seconds - SaturatingCast<int>(elapsed);
+        };
+        _buildTimer = jTimerManager->StartServerTimer(static_cast<float>(seconds),
+                                                      {this, &MMapObject::FinishBuildingLocal}, {this, tick});
+    }
+    EventOnMapObjectBuildStarted.Dispatch(shared_from_this());
+    if (seconds <= 0) FinishBuildingLocal();
 }
 
 void MMapObject::FinishBuildingLocal() {
