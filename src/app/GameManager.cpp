@@ -41,6 +41,10 @@ void GameManager::OnSelectChanged(MapObjectView& view, bool isSelected) {
     }
 }
 
+MapObjectPtr GameManager::CurrentSelectedMapObject() const {
+    return CurrentSelectedObjectView ? CurrentSelectedObjectView->MapObjectModel() : nullptr;
+}
+
 void GameManager::FinishSequence(const std::shared_ptr<LoadCityMapCommandData>& data) {
     for (const auto& [sector, map] : data->LoadedCityMaps) _loadedCityMaps.Set(sector, map);
     jSignalOnCityMapLoaded->Dispatch(CurrentProfileId, CurrentUserCity.get(), nullptr);
@@ -57,7 +61,7 @@ ICityMap* GameManager::GetMap(BusinessSectorsTypes sector) const {
 
 ICityMap* GameManager::GetMap(Vec3 worldPosition) const {
     for (const auto& [sector, view] : _cityMapViews) {
-        if (view && view->Contains(worldPosition)) return GetMap(sector);
+        if (view && view->Contains(worldPosition)) return view->CityMapModel();
     }
     return nullptr;
 }

@@ -25,6 +25,7 @@ public:
     GlobalCityMapView* GetGlobalCityMapView() const override { return _globalCityMapView.Get(); }
     bool IsApplicationLoaded() const override { return _isApplicationLoaded; }
     bool IsApplicationPaused() const { return _isApplicationPaused; }
+    MapObjectPtr CurrentSelectedMapObject() const;
 
     ICityMap* GetMap(BusinessSectorsTypes sector) const override;
     ICityMap* GetMap(Vec3 worldPosition) const override;

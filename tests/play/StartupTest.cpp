@@ -1,27 +1,32 @@
 #include "app/ApplicationSignals.h"
 #include "app/GameLoadingModel.h"
 #include "app/IGameManager.h"
+#include "client/input/InputSignals.h"
 #include "core/time/ITimerManager.h"
-#include "harness/PlayTest.h"
+#include "harness/CityTest.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/camera/IGameCamera.h"
 #include "platform/audio/AudioSource.h"
+#include "platform/values/Text.h"
 #include "ui/framework/IUIManager.h"
+#include "ui/framework/WindowSignals.h"
 #include "ui/loader/LoaderPanelView.h"
 
 namespace tarvello {
 
 namespace {
 
-class Startup : public PlayTest {
+class Startup : public CityTest {
 protected:
     int64_t RequestsFor(std::string_view path) {
         return std::ranges::count(Server().Requests(), path, &server::LoggedRequest::Path);
     }
 
-    int64_t LogLinesWith(std::string_view text) {
-        return std::ranges::count_if(Logged().Lines(),
-                                     [&](const std::string& line) { return line.find(text) != line.npos; });
+    float MusicVolume() {
+        for (const AudioSource* source : Root().GetAllInChildren<AudioSource>()) {
+            if (source->Group == "Music" && source->IsPlaying()) return source->Volume;
+        }
+        return 0;
     }
 
     bool IsLoaderShown() { return Get<IUIManager>().IsViewVisible<LoaderPanelView>(); }
@@ -40,7 +45,7 @@ TEST_F(Startup, AsksForTheAgreementOnceAndHoldsTheLoaderUntilTheCityIsReady) {
     Get<FinishApplicationInitSignal>().AddListener(test, [&] { finishedAt = Clock().Monotonic(); });
     ClickOn("Agreement/confirm");
     WaitUntil(
-        "the services to start", [&] { return LogLinesWith("InitGameServicesCommand</b> execute") > 0; }, 30, 0.1);
+        "the services to start", [&] { return Logged().Count("InitGameServicesCommand</b> execute") > 0; }, 30, 0.1);
     const double servicesAt = Clock().Monotonic();
     ShotInBothLanguages("loader");
 
@@ -60,7 +65,36 @@ TEST_F(Startup, AsksForTheAgreementOnceAndHoldsTheLoaderUntilTheCityIsReady) {
     EXPECT_EQ(RequestsFor("/v1/game/cache"), 1);
     for (const char* table : {"/v1/game/level", "/v1/game/product", "/v1/game/area"})
         EXPECT_EQ(RequestsFor(table), 0) << table;
-    EXPECT_EQ(LogLinesWith("<color=green><b>/v1/game/area</b> localHash"), 1);
+    const auto isGreen = [](const std::string& line) { return line.starts_with("<color=green><b>/v1/game/"); };
+    int greenLines = 0;
+    for (const std::string& entry : Logged().Lines()) greenLines += std::ranges::count_if(Split(entry, '\n'), isGreen);
+    EXPECT_EQ(greenLines, 10);
+}
+
+TEST_F(Startup, TheMapTakesNoClickUntilTheLoaderHasGone) {
+    ServerSetup.NewPlayers = Settled();
+    Launch();
+    const Scope test;
+    int taps = 0;
+    Get<SignalOnMapObjectViewTap>().AddListener(test, [&] { ++taps; });
+    EXPECT_EQ(MusicVolume(), 0);
+
+    WaitUntil(
+        "the start-up's end", [&] { return Get<IGameManager>().IsApplicationLoaded(); }, 30, 0.1);
+    const MapObjectView& hall = *Get<IGameManager>().FindMapObjectView<MapObjectView>(MapObjectintTypes::CityHall);
+    const auto clickThroughTheLoader = [&] {
+        if (!IsLoaderShown()) return true;
+        EXPECT_FALSE(Get<IUIManager>().IsViewVisible<HudView>());
+        Click(AtBuilding(hall));
+        return false;
+    };
+    WaitUntil("the loader to go", clickThroughTheLoader, 30, 0.1);
+    EXPECT_GT(MusicVolume(), 0);
+
+    WaitUntilReady();
+    Get<ShowWindowSignal>().RemoveAllListeners();  // What the click opens is not the point here.
+    Click(AtBuilding(hall));
+    EXPECT_EQ(taps, 1);
 }
 
 TEST_F(Startup, AShortPauseMovesTheClockOnAndALongOneReloadsTheCity) {
@@ -79,14 +113,17 @@ TEST_F(Startup, AShortPauseMovesTheClockOnAndALongOneReloadsTheCity) {
     EXPECT_NEAR(Get<ITimerManager>().CurrentUTC() - before, 60, 2);
 
     const server::PlayerSnapshot city = Server().Snapshot();
+    const float volume = MusicVolume();
     Pause(60);
-    RunFrames();
+    RunFrames(5);
     EXPECT_EQ(reloads, 1);
     EXPECT_TRUE(IsLoaderShown());
+    EXPECT_LT(MusicVolume(), volume) << "it fades out";
     WaitUntil("the new start",
               [&] { return Get<GameLoadingModel>().LoadingState.Value() == GameLoadingState::Startup; });
     WaitUntilReady();
     EXPECT_EQ(Server().Snapshot().Id, city.Id);
+    EXPECT_GT(MusicVolume(), 0);
 }
 
 TEST_F(Startup, TimersEndAtATickAndAnEndedOneCannotTouchItsSuccessor) {

@@ -11,6 +11,7 @@
 #include "client/resources/AssetBundleResourcesPolicy.h"
 #include "client/resources/BundleErrors.h"
 #include "client/resources/LocalResourcesPolicy.h"
+#include "client/resources/ResourceLoadHelper.h"
 #include "client/resources/ResourceSignals.h"
 #include "client/resources/ResourcesManager.h"
 #include "client/sound/PlaylistPlayer.h"
@@ -37,6 +38,7 @@ void BindResources(TarvelloGameContext& context) {
     binder.BindShared<IResourcesManager, ResourcesManager>();
     binder.BindShared<IAssetBundleManager, AssetBundleManager>();
     binder.BindShared<BundleErrors>();
+    binder.BindFresh<ResourceLoadHelper>();
     BindResourcesPolicy(binder, context.BuildSettings->ResourcesPolicy);
     binder.BindSignals<BundlesLoadingFinishedSignal, BundlesLoadingStartedSignal, BundleLoadedSignal,
                        GameResourcesLoadedSignal>();

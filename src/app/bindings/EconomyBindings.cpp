@@ -34,7 +34,7 @@ void BindEconomy(TarvelloGameContext& context) {
     binder.BindShared<IHappinessData, HappinessData>();
     binder.BindShared<ICityTaxesService, CityTaxesService>();
     binder.BindShared<ICityStatusEffectService, CityStatusEffectService>();
-    binder.BindShared<ServicesBuildingsService>();
+    binder.BindFresh<ServicesBuildingsService>();
 
     binder.BindSignals<SignalOnProductTexturesLoadEnd>();
     binder.BindSignals<SignalOnStartProduceGoodOnFactory, StartProductionSignal, ProductReadySignal,
