@@ -9,7 +9,6 @@
 #include "quests/IQuestBalanceData.h"
 #include "quests/IUserQuestData.h"
 #include "quests/achievements/IUserAchievementsData.h"
-#include "social/ads/IAdsService.h"
 #include "social/analytics/IAnalyticsManager.h"
 #include "social/analytics/IKivoAnalytics.h"
 #include "social/login/ISocialNetworkCommunicator.h"
@@ -118,13 +117,6 @@ struct IdleCasino final : IdleService<ICasinoService> {
     bool HasFreeSpin() const override { return false; }
 };
 
-struct IdleAds final : IdleService<IAdsService> {
-    bool IsVideoLoaded() const override { return false; }
-    bool HasAvailableAdsByPanelType(AdTypePanel) const override { return false; }
-    void ShowVideo(AdTypePanel) override {}
-    void LoadVideo() override {}
-};
-
 struct IdleHardTutorial final : IHardTutorial {
     void UpdateStep() override {}
     bool IsTutorialCompleted() const override { return true; }
@@ -178,7 +170,6 @@ void BindIdleServices(TarvelloGameContext& context) {
     binder.BindShared<ISeaportOrderDeskService, IdleService<ISeaportOrderDeskService>>();
     binder.BindShared<IMetroOrderDeskService, IdleService<IMetroOrderDeskService>>();
     binder.BindShared<ICasinoService, IdleCasino>();
-    binder.BindShared<IAdsService, IdleAds>();
     binder.BindShared<ISocialNetworkCommunicator, IdleSocialNetwork>(SocialNetworkCommunicatorTypes::Primary);
     binder.BindShared<ISocialNetworkCommunicator, IdleSocialNetwork>(SocialNetworkCommunicatorTypes::Secondary);
 

@@ -5,9 +5,12 @@
 #include "harness/PlayTest.h"
 #include "mapview/camera/IGameCamera.h"
 #include "mapview/maps/CityMapView.h"
+#include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/storage/DataFolder.h"
 #include "platform/storage/Files.h"
+#include "social/ads/IAdsService.h"
+#include "social/ads/VideoPopups.h"
 #include "social/bank/BankView.h"
 #include "social/dailybonus/DailyBonusView.h"
 #include "social/gifts/CitizenGiftAttentionView.h"
@@ -134,6 +137,33 @@ TEST_F(Rewards, AClaimedGiftIsCreditedOnceEvenIfItsViewGoesMeanwhile) {
     Get<IGameManager>().GetMapView(BusinessSectorsTypes::Town)->RemoveMapObject(gift.BuildingId);
     RunFor(1.2);
     EXPECT_EQ(Money(), before + gift.Reward.Coins + gift.Reward.KivoBucks + gift.Reward.GoldBars);
+}
+
+TEST_F(Rewards, OnlyAVideoWatchedToItsEndCountsAndTheAllowanceRunsOut) {
+    StartGame();
+    auto& ads = Get<IAdsService>();
+    Get<IPlayerProfile>().AdData.Set(AdTypePanel::Products, {.AvailableAdsCount = 3});
+    const auto watch = [&] {
+        WaitUntil("a video", [&] { return ads.IsVideoLoaded(); });
+        ClickOn("Certificates/watch");
+        RunFor(1, 0.1);
+    };
+    ads.LoadVideo();
+    RunFor(0.5);
+    Get<IPopupManager>().Show(NotEnoughCertificatesPopupSettings{AdTypePanel::Products, 0, 5});
+    RunFor(0.5);
+
+    for (const char* count : {"1/5", "2/5", "3/5"}) {
+        watch();
+        ClickOn("Video/skip");
+        watch();
+        if (*count == '1') Shot("video");
+        RunFor(4.5, 0.25);
+        EXPECT_EQ(TextOf("Certificates/count"), count);
+    }
+    watch();
+    EXPECT_FALSE(TryFind("Video"));
+    EXPECT_TRUE(TryFindText("No more videos"));
 }
 
 TEST_F(Rewards, TheCreditsRollByAndAReportIsKeptBeforeTheReload) {

@@ -11,6 +11,7 @@
 #include "net/errors/NetworkErrorHandlerCommand.h"
 #include "net/login/AuthorizeCommand.h"
 #include "net/player/CommandLoadPlayerProfile.h"
+#include "social/ads/AdsService.h"
 #include "social/dailybonus/DailyBonusViewMediator.h"
 #include "tutorial/TutorialCommands.h"
 
@@ -28,6 +29,7 @@ void BindSequences(TarvelloGameContext& context) {
                          LoadGameBalanceCommand,
                          InitGameServicesCommand,
                          CommandSetGlobalSettings,
+                         InitializeAdsCommand,
                          FinishInitAppSequenceCommand>(Runs::Once);
 
     context.BindCommands<SignalLoadCityMapSequence,

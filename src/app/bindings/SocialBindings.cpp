@@ -1,5 +1,8 @@
 #include "app/bindings/Bindings.h"
+#include "platform/vendors/CountdownVideo.h"
+#include "platform/vendors/LocalAdNetworks.h"
 #include "platform/vendors/UserReports.h"
+#include "social/ads/AdsService.h"
 #include "social/analytics/AnalyticsSignals.h"
 #include "social/bank/BankMediator.h"
 #include "social/bank/SoftCurrencyBundlesModel.h"
@@ -9,6 +12,8 @@
 #include "social/dailybonus/DailyBonusViewMediator.h"
 #include "social/gifts/CityGiftsService.h"
 #include "social/login/LoginSignals.h"
+#include "social/notifications/LocalNotificationService.h"
+#include "social/notifications/NotificationRegistrationService.h"
 #include "social/popups/CreditsPanel.h"
 #include "ui/framework/UIMediatorContainer.h"
 
@@ -32,6 +37,18 @@ void BindSocial(TarvelloGameContext& context) {
     context.BindMediators<UIMediatorContainer, BankMediator, DailyBonusViewMediator, CreditsPanelMediator>();
     binder.BindShared<IDailyBonusBalanceData, DailyBonusBalanceData>();
     binder.BindSignals<SignalGameAuthorize, SignalSocialAuthorize>();
+
+    binder.BindValue<CountdownVideo>(context.SceneObject<CountdownVideo>());
+    binder.BindShared<IPlacementAdNetwork, LocalPlacementAdNetwork>();
+    binder.BindShared<IUnitAdNetwork, LocalUnitAdNetwork>();
+    binder.BindShared<VanticAdsWrapper>();
+    binder.BindShared<GoogleAdsWrapper>();
+    binder.BindShared<IAdsService, AdsService>();
+
+    binder.BindShared<IDeviceNotifications, LocalDeviceNotifications>();
+    binder.BindShared<ILocalNotificationService, LocalNotificationService>();
+    binder.BindShared<INotificationRegistrationService, NotificationRegistrationService>();
+    binder.BindSignals<PushNotificationSignal, CancelPushNotificationSignal, NotificationInitSignal>();
     binder.BindShared<DailyBonusContext>();
 }
 

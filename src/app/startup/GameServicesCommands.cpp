@@ -9,7 +9,10 @@
 #include "platform/inject/Injector.h"
 #include "platform/log/Log.h"
 #include "platform/reactive/Timers.h"
+#include "social/ads/IAdsService.h"
 #include "social/gifts/ICityGiftsService.h"
+#include "social/notifications/LocalNotificationService.h"
+#include "social/notifications/NotificationRegistrationService.h"
 
 namespace tarvello {
 
@@ -32,6 +35,8 @@ constexpr ServiceGetter Started[] = {
     Service<IProductionService>,
     Service<IProductService>,
     Service<IBuildingService>,
+    Service<ILocalNotificationService>,
+    Service<INotificationRegistrationService>,
     Service<ICityTaxesService>,
 };
 
@@ -43,8 +48,10 @@ constexpr ServiceGetter Disposed[] = {
     Service<IProductionService>,
     Service<IProductService>,
     Service<IBuildingService>,
+    Service<ILocalNotificationService>,
     Service<ICityTaxesService>,
     Service<ICityAoeService>,
+    Service<IAdsService>,
 };
 // clang-format on
 

@@ -9,6 +9,8 @@ namespace tarvello {
 /// Shows videos in exchange for rewards.
 class IAdsService : public IGameService {
 public:
+    virtual void Initialize() = 0;
+
     virtual bool IsVideoLoaded() const = 0;
     virtual bool HasAvailableAdsByPanelType(AdTypePanel placement) const = 0;
     virtual void ShowVideo(AdTypePanel placement) = 0;

@@ -52,7 +52,7 @@ void TextureUploads::Send(const Texture& texture) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, texture.Repeats ? AllMipLevels : AtlasMipLevels);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Size.x, texture.Size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  texture.Pixels.data());
-    if (!texture.KeepsPixels) std::vector<uint8_t>().swap(texture.Pixels);
+    if (!texture.KeepsPixels && !OthersFollow) std::vector<uint8_t>().swap(texture.Pixels);
     if (texture.HasMipmaps) glGenerateMipmap(GL_TEXTURE_2D);
 }
 

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/framework/IGameService.h"
+#include "model/objects/MapObjectSignals.h"
+#include "model/production/ProductionSignals.h"
+#include "social/notifications/NotificationData.h"
+
+namespace tarvello {
+
+class INotificationRegistrationService : public IGameService {};
+
+/// Asks for a notification when long work starts, and takes it back when that ends in play.
+class NotificationRegistrationService final : public INotificationRegistrationService, public Injectable {
+public:
+    static constexpr int MinimumPermittedSecondsToShow = 300;
+
+    void Init() override;
+    void Dispose() override { _untilDisposed.Reset(); }
+
+private:
+    void OnProductionStarted(const ProduceSlotPtr& slot);
+    void OnGrowingStateChanged(const std::shared_ptr<IAgroFieldBuilding>& field);
+    void OnConstructionStarted(const MapObjectPtr& building);
+    void Request(const NotificationData& data);
+
+    Inject<StartProductionSignal> jStartProductionSignal{this};
+    Inject<ProductReadySignal> jProductReadySignal{this};
+    Inject<OnChangeGrowingState> jOnChangeGrowingState{this};
+    Inject<SignalOnBuildStartedVerified> jSignalOnBuildStartedVerified{this};
+    Inject<SignalOnMapObjectUpgradedOnMap> jSignalOnMapObjectUpgradedOnMap{this};
+    Inject<SignalOnMapObjectBuildFinished> jSignalOnMapObjectBuildFinished{this};
+    Inject<PushNotificationSignal> jPushNotificationSignal{this};
+    Inject<CancelPushNotificationSignal> jCancelPushNotificationSignal{this};
+
+    Scope _untilDisposed;
+};
+
+}  // namespace tarvello

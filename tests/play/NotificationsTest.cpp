@@ -1,0 +1,45 @@
+#include "app/settings/IGameSettings.h"
+#include "harness/PlayTest.h"
+#include "model/production/ProduceSlot.h"
+#include "model/production/ProductionSignals.h"
+#include "platform/vendors/DeviceNotifications.h"
+
+namespace tarvello {
+
+namespace {
+
+using Notifications = PlayTest;
+
+TEST_F(Notifications, AreScheduledForLongWorkOnlyAndGoWhenItEndsInPlay) {
+    StartGame();
+    const auto& scheduled = dynamic_cast<LocalDeviceNotifications&>(Get<IDeviceNotifications>()).Scheduled();
+    const auto start = [this](int job, float seconds) {
+        const auto slot = std::make_shared<ProduceSlot>();
+        slot->Id = job;
+        slot->ItemDataIsProducing =
+            std::make_shared<ProducingItemData>(ProducingItemData{.OutcomingProducts = Id_Product{424}});
+        slot->CurrentProducingTime = seconds;
+        Get<StartProductionSignal>().Dispatch(slot);
+        return slot;
+    };
+
+    start(1, 300);
+    EXPECT_TRUE(scheduled.empty());
+    start(2, 301);
+    const auto replaced = start(2, 400);
+    start(3, 301);
+    ASSERT_EQ(scheduled.size(), 2u);
+    EXPECT_EQ(scheduled.begin()->second.Title, "Goods are ready");
+
+    Get<ProductReadySignal>().Dispatch(replaced, {});
+    ASSERT_EQ(scheduled.size(), 1u);
+    EXPECT_EQ(scheduled.begin()->second.DelaySeconds, 301);
+
+    Get<IGameSettings>().SetPushNotificationsEnabled(false);
+    start(4, 301);
+    EXPECT_TRUE(scheduled.empty());
+}
+
+}  // namespace
+
+}  // namespace tarvello
