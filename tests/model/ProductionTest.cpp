@@ -77,6 +77,21 @@ TEST_F(Production, SkippingAWaitingJobLeavesTheRunningOneAndSkippingThatMovesThe
     EXPECT_EQ(Stored(Planks), 4);
 }
 
+TEST_F(Production, TheQueueWorksOnWhileTheGameIsPaused) {
+    StartWithSawmill();
+    Mill().UnlockSlot(Slot(2));
+    Mill().UnlockSlot(Slot(3));
+    for (const size_t slot : {1, 2, 3}) Make(Planks, slot);
+    WaitForServer();
+
+    Pause(50);
+    RunFor(1.1);
+    EXPECT_NEAR(Slot(2)->CurrentProducingTime, 9, 2);
+    Pause(20);
+    RunFor(1.1);
+    EXPECT_NEAR(Slot(3)->CurrentProducingTime, 18, 2);
+}
+
 TEST_F(Production, AJobThatEndedWhileTheGameWasClosedCanBeCollected) {
     StartWithSawmill({.StatusEffects = {{2, 3600}}});
     Make(Planks, 1);

@@ -21,6 +21,9 @@ public:
     std::string GetSlotId() const { return SlotId.ToString(); }
     std::string GetId() const { return std::to_string(Id); }
 
+    /// By the clock itself. `CurrentProducingTime` lags behind it until this slot has had its tick.
+    virtual float TimeLeft() const = 0;
+
     virtual void StartProduceGood(RecipePtr recipe, float seconds) = 0;
 
     /// Whether there was a job with time left to resume.

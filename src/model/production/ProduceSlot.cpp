@@ -9,6 +9,11 @@ void ProduceSlot::Describe(Fields& fields) {
     fields("id", Id)("slot_id", SlotId)("time_left", CurrentProducingTime)("producing_item", ItemDataIsProducing);
 }
 
+float ProduceSlot::TimeLeft() const {
+    if (!_timer) return CurrentProducingTime;
+    return std::max(0.0f, TimeToProduce - static_cast<float>(jTimerManager->CurrentUTC() - _timerStartUtc));
+}
+
 void ProduceSlot::StartProduceGood(RecipePtr recipe, float seconds) {
     ItemDataIsProducing = std::move(recipe);
     StartTimer(seconds);
@@ -32,6 +37,7 @@ void ProduceSlot::SkipTimer() {
 void ProduceSlot::StartTimer(float seconds) {
     CancelAndReset(_timer);
     TimeToProduce = seconds;
+    _timerStartUtc = jTimerManager->CurrentUTC();
     _timer = jTimerManager->StartServerTimer(seconds, {this, &ProduceSlot::OnTimerEnd}, {this, &ProduceSlot::OnTick});
 }
 

@@ -10,6 +10,7 @@ class ITimerManager;
 class ProduceSlot final : public IProduceSlot {
 public:
     void Describe(Fields& fields) override;
+    float TimeLeft() const override;
     void StartProduceGood(RecipePtr recipe, float seconds) override;
     bool ResumeProduceGood() override;
     void MakeFirstFakeTick() override { OnTick(0); }
@@ -24,6 +25,7 @@ private:
     Inject<ITimerManager> jTimerManager{this};
 
     TimerRef _timer;
+    int64_t _timerStartUtc = 0;
 };
 
 }  // namespace tarvello

@@ -10,11 +10,17 @@ namespace {
 
 /// Whether `isOpen` holds for a cell of the map that shares a side with the land.
 bool Borders(const CitySector& land, MapSize map, const auto& isOpen) {
-    for (int x = 0; x < map.Width; ++x) {
-        for (int y = 0; y < map.Height; ++y) {
-            const bool isBeside = land.Overlaps({x - 1, y}, {3, 1}) || land.Overlaps({x, y - 1}, {1, 3});
-            if (isBeside && isOpen(Vec2i{x, y})) return true;
-        }
+    const auto isOpenAt = [&](int64_t x, int64_t y) {
+        return x >= 0 && y >= 0 && x < map.Width && y < map.Height && isOpen(Vec2i{x, y});
+    };
+    const int64_t left = land.X, right = left + land.Width;
+    const int64_t bottom = land.Y, top = bottom + land.Height;
+
+    for (int x = std::max(0, land.X); x < right && x < map.Width; ++x) {
+        if (isOpenAt(x, bottom - 1) || isOpenAt(x, top)) return true;
+    }
+    for (int y = std::max(0, land.Y); y < top && y < map.Height; ++y) {
+        if (isOpenAt(left - 1, y) || isOpenAt(right, y)) return true;
     }
     return false;
 }
