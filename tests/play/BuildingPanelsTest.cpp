@@ -24,7 +24,8 @@ namespace tarvello {
 
 namespace {
 
-constexpr int CityHall = 28, School = 69, Duplex = 142, PowerPlant = 148, Casino = 150, Cinema = 152;
+constexpr int CityHall = 28, Apartments = 56, School = 69, Duplex = 142, Cottage = 143, PowerPlant = 148, Casino = 150,
+              Cinema = 152;
 constexpr int IronBar = 327, Planks = 330, Bricks = 331, Glass = 332, Plastic = 338, Engines = 340, Paint = 427;
 
 class BuildingPanels : public CityTest {
@@ -76,6 +77,18 @@ TEST_F(BuildingPanels, TheLastOfADwellingsProductsStartsItsUpgrade) {
     EXPECT_TRUE(Building(Duplex).IsUpgradingNow());
     EXPECT_FALSE(TryFind("Delivery"));
     EXPECT_FALSE(Get<IGameCameraModel>().GrayscaleActiveProperty.Value());
+}
+
+TEST_F(BuildingPanels, ADwellingThatTheHallHasNoRoomForCannotGrow) {
+    StartGame(Settled({.Level = 16,
+                       .Roads = {{1, 1, 7, 7, 7}, {1, 7, 6, 7, 4}},
+                       .Buildings = {{Duplex, 6, 1, 4}, {Apartments, 10, 1, 5}, {Cottage, 2, 5}}}));
+    OpenPanelOf(Duplex);
+    EXPECT_FALSE(Find<Button>("Dwelling/upgrade").IsInteractable());
+
+    OpenPanelOf(Cottage);
+    EXPECT_TRUE(TryFind("PopulationLimit"));
+    EXPECT_FALSE(TryFind("Delivery"));
 }
 
 TEST_F(BuildingPanels, TheCityHallPaysItsTaxesAndIsUpgradedOnce) {

@@ -2,10 +2,12 @@
 
 #include "client/input/InputSignals.h"
 #include "harness/RoadTest.h"
+#include "mapview/bubbles/BuildingAttentionComponent.h"
 #include "model/city/ICityMap.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "roads/FarmState.h"
+#include "ui/world/BuildingStatesAttentionView.h"
 #include "ui/world/IWorldSpaceCanvas.h"
 #include "ui/world/MapObjectLooker.h"
 
@@ -18,7 +20,7 @@ using enum RoadMarkingsType;
 using enum RoadTileType;
 using testing::ElementsAre;
 
-constexpr int Duplex = 142, Cottage = 143;
+constexpr int Sawmill = 98, Duplex = 142, Cottage = 143, PowerPlant = 148;
 
 class Roads : public RoadTest {
 protected:
@@ -67,6 +69,32 @@ TEST_F(Roads, AreDrawnFromTheHudAndReachTheServer) {
     RestartGame();
     EXPECT_EQ(Grid().Roads().size(), 8);
     EXPECT_EQ(Grid().At({7, 7})->TileType(), Deadlock_LB);
+}
+
+TEST_F(Roads, AFactorysBubbleAsksForOneAndThenForPower) {
+    StartGame(Settled({.Level = 3, .Buildings = {{Sawmill, 10, 18}, {PowerPlant, 8, 22}}}));
+    const auto bubble = [&] {
+        const auto* view = ViewOf(Sawmill).GetCachedComponent<BuildingAttentionComponent>()->AttentionView();
+        return view ? GetOnlyHighest(view->CurrentAttentionsType()) : AttentionsTypes::None;
+    };
+    EXPECT_EQ(bubble(), AttentionsTypes::Road);
+
+    TakeTool("draw", {4, 7});
+    LookAtCell({10, 21}, HeavyIndustry);
+    Click(AtCellOf(HeavyIndustry, {10, 21}));
+    Confirm();
+    ClickOn("Hud/roads/fold");
+    WaitForServer();
+    EXPECT_EQ(bubble(), AttentionsTypes::Electricity);
+
+    ClickBuilding(ViewOf(PowerPlant));
+    RunFor(1.5);
+    ClickOn("PowerArea/right");
+    RunFor(0.8);
+    EXPECT_EQ(bubble(), AttentionsTypes::Electricity);
+    RunFor(0.3);
+    WaitForServer();
+    EXPECT_EQ(bubble(), AttentionsTypes::None);
 }
 
 TEST_F(Roads, FollowAQuickFingerStraightAndARestingOneRoundTheCorner) {

@@ -1,7 +1,10 @@
+#include <gmock/gmock.h>
+
 #include "app/IGameManager.h"
 #include "harness/CityTest.h"
 #include "mapview/MapObjectView.h"
 #include "model/construction/IConstructionController.h"
+#include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/shop/BuildingItem.h"
 #include "panels/shop/BuildingPropertiesTooltip.h"
@@ -20,7 +23,7 @@ namespace tarvello {
 namespace {
 
 constexpr auto Town = BusinessSectorsTypes::Town;
-constexpr int Apartments = 56, Duplex = 142, LumberCamp = 107;
+constexpr int Apartments = 56, Duplex = 142, Cottage = 143, LumberCamp = 107;
 
 class Shop : public CityTest {
 protected:
@@ -68,6 +71,27 @@ TEST_F(Shop, ADraggedCardBecomesABuildingThatIsPaidForOnlyOnLegalGround) {
     EXPECT_EQ(Coins(), coins - 100);
     EXPECT_FALSE(Held());
     EXPECT_FALSE(Get<IUIManager>().IsViewVisible<ConstractConfirmPanelView>());
+}
+
+TEST_F(Shop, SellsEachInstanceAtItsOwnPriceUntilTheNextWaitsForALevel) {
+    StartGame(Settled({.Level = 5, .Coins = 1000}));
+    for (const int price : {60, 120, 250}) {
+        Open();
+        EXPECT_EQ(TextOf(*CardOf(Cottage).GetNode().Find("face/price/amount")), std::to_string(price));
+        ClickOn(CardOf(Cottage));
+        RunFor(1.5);
+        const int coins = Coins();
+        ClickOn("Confirm/accept");
+        EXPECT_EQ(Coins(), coins - price);
+    }
+
+    const auto& experience = Get<IPlayerExperience>().CurrentExperience;
+    WaitUntil(
+        "the three rewards", [&] { return experience == 3 + 3 + 4; }, 30, 0.25);
+    Open();
+    EXPECT_THAT(TextOf(CardOf(Cottage).GetNode()), testing::HasSubstr("Unlocks at level 7"));
+    ClickOn(CardOf(Cottage));
+    EXPECT_FALSE(Held());
 }
 
 TEST_F(Shop, ATappedOrHeldCardCanBeCancelledForNothing) {
