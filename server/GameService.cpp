@@ -98,7 +98,6 @@ Response GameService::Route(Request request) {
 }
 
 Response GameService::LogIn(const Request& request) {
-    CheckSignature(request);
     const std::string deviceId = request.Text("device_id");
     Require(deviceId.size() <= LongestDeviceId, Status::BadRequest, "The device id is too long");
 

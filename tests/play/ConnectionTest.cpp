@@ -1,3 +1,4 @@
+#include "features/restaurant/IRestaurant.h"
 #include "harness/PlayTest.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/transport/IServerRequest.h"
@@ -87,14 +88,35 @@ TEST_F(Connection, ARestartFindsTheSamePlayerAndFetchesNoTable) {
         return count;
     };
 
+    const auto shownInSettings = [this] {
+        ClickOn("Hud/settings");
+        RunFor(0.3);
+        return TextOf("Settings/version");
+    };
+
     StartGame();
     const Id_IPlayerProfile player = Get<IPlayerProfile>().Id;
+    const std::string shown = shownInSettings();
+    EXPECT_THAT(shown, testing::EndsWith(player.ToString()));
     EXPECT_EQ(tablesFetched(), 10);
 
     Server().ClearRequests();
     RestartGame();
     EXPECT_EQ(Get<IPlayerProfile>().Id, player);
+    EXPECT_EQ(shownInSettings(), shown);
     EXPECT_EQ(tablesFetched(), 0);
+}
+
+TEST_F(Connection, TheStartBringsTheRulesOfTheRestaurantsEnergy) {
+    StartGame();
+    IPlayerProfile& profile = Get<IPlayerProfile>();
+    const int full = Get<IRestaurant>().MaxEnergy();
+    ASSERT_EQ(profile.BurgersEnergy(), full);
+
+    profile.DecrementBurgerEnergy();
+    RunFor(3, 0.25);
+    EXPECT_EQ(profile.BurgersEnergy(), full - 1);
+    EXPECT_NEAR(profile.BurgersCooldown(), Get<IRestaurant>().CooldownTime() - 3, 1);
 }
 
 TEST_F(Connection, ALostServerIsNoticedAndAReloadBringsTheCityBack) {

@@ -6,6 +6,7 @@
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/console/DebugConsole.h"
+#include "ui/framework/WindowSignals.h"
 
 namespace tarvello {
 namespace {
@@ -14,9 +15,9 @@ using testing::ElementsAre;
 
 class Console : public PlayTest {
 protected:
-    void StartWithConsole() {
+    void StartWithConsole(server::PlayerSetup player = {}) {
         OverrideSettings("ClientSettings", R"({"DebugConsole": true})");
-        StartGame();
+        StartGame(Settled(player));
     }
 
     void Choose(const std::string& label) {
@@ -76,6 +77,26 @@ TEST_F(Console, GrantsWhatTheServerKeeps) {
     PressKey(DebugConsole::OpeningKey);
     RunFrames(3);
     Shot("console");
+}
+
+TEST_F(Console, ExperiencePastALevelCarriesOverAndOpensOnePanel) {
+    const TempFolder balance;
+    std::filesystem::copy(ServerSetup.BalanceFolder, balance.Path());
+    Files::Write(balance / "levels.json", R"([{"exp": 0}, {"exp": 100}, {"exp": 200}, {"exp": 300}, {"exp": 400}])");
+    ServerSetup.BalanceFolder = balance.Path();
+    StartWithConsole({.Level = 1, .Experience = 50});
+
+    const Scope listening;
+    std::vector<std::string> panels;
+    Get<ShowWindowSignal>().AddListener(listening,
+                                        [&](TypeId panel, const auto&) { panels.emplace_back(panel.Name()); });
+    Run("Add experience", "Experience amount", "120");
+    RunFor(1);
+
+    EXPECT_EQ(Level(), 2);
+    EXPECT_EQ(Get<IPlayerExperience>().CurrentExperience, 70);
+    EXPECT_THAT(panels, ElementsAre("LevelUpPanelView"));
+    EXPECT_THAT(TextOf("congratulations"), testing::EndsWith("level 3"));
 }
 
 TEST_F(Console, UnlocksAllTheLand) {

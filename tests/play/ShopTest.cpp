@@ -3,7 +3,9 @@
 #include "app/IGameManager.h"
 #include "harness/CityTest.h"
 #include "mapview/MapObjectView.h"
+#include "mapview/sites/MapObjectProgressBarComponent.h"
 #include "model/construction/IConstructionController.h"
+#include "net/NetworkSettings.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/shop/BuildingItem.h"
@@ -17,13 +19,17 @@
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/PaymentPopups.h"
 #include "ui/popups/StandardPopupSettings.h"
+#include "ui/world/ConstructionProgressBar.h"
 
 namespace tarvello {
 
 namespace {
 
+using testing::ElementsAre;
+using testing::Pair;
+
 constexpr auto Town = BusinessSectorsTypes::Town;
-constexpr int Apartments = 56, Duplex = 142, Cottage = 143, LumberCamp = 107;
+constexpr int Apartments = 56, Duplex = 142, Cottage = 143, Villa = 145, LumberCamp = 107;
 
 class Shop : public CityTest {
 protected:
@@ -42,6 +48,7 @@ protected:
 
     bool IsOpen() { return Get<IUIManager>().IsViewVisible<BuildingsShopPanelView>(); }
     int Coins() { return Get<IPlayerResources>().SoftCurrency(); }
+    int Premium() { return Get<IPlayerResources>().HardCurrency(); }
     MapObjectView* Held() { return Get<IConstructionController>().SelectedObjectView(); }
 };
 
@@ -92,6 +99,41 @@ TEST_F(Shop, SellsEachInstanceAtItsOwnPriceUntilTheNextWaitsForALevel) {
     EXPECT_THAT(TextOf(CardOf(Cottage).GetNode()), testing::HasSubstr("Unlocks at level 7"));
     ClickOn(CardOf(Cottage));
     EXPECT_FALSE(Held());
+}
+
+TEST_F(Shop, ASkipThatOvertakesTheConstructionsAnswerCarriesItsId) {
+    StartGame(Settled({.Level = 9, .Coins = 5000, .Premium = 100}));
+    Open({Town, BuildingsCategories::Residential, BuildingSubCategories::Vip});
+    Drag(At(CardOf(Villa).GetNode()), AtCellOf(Town, {3, 4}), 0.5);
+    RunFor(0.3);
+    ASSERT_TRUE(Held());
+    MapObjectView& site = *Held();
+
+    NetworkSettings& network = Get<NetworkSettings>();
+    network.SimulateNetwork = true;
+    network.SimulateNetworkDelay = 5;
+    ClickOn("Confirm/accept");
+    ClickBuilding(site);
+    RunFor(0.5);
+    ClickOn(*site.GetCachedComponent<MapObjectProgressBarComponent>()->ProgressBar()->GetNode().Find("skip"));
+    RunFor(0.5);
+    ClickOn("Payment/yes");
+    RunFor(0.5);
+    ASSERT_LT(site.MapObjectModel()->MapID.Value, 0) << "the construction is still unanswered";
+    EXPECT_LT(Premium(), 100);
+
+    network.SimulateNetwork = false;
+    WaitForServer();
+    const Id_IMapObject id = site.MapObjectModel()->MapID;
+    const auto requests = Server().Requests();
+    const auto skip = std::ranges::find(requests, "/v1/user/building/" + id.ToString(), &server::LoggedRequest::Path);
+    ASSERT_NE(skip, requests.end());
+    EXPECT_THAT(skip->Fields, ElementsAre(Pair("action", "skip"), Pair("id", id.ToString())));
+
+    const std::pair balances{Coins(), Premium()};
+    RestartGame();
+    EXPECT_TRUE(Get<IGameManager>().FindMapObjectById(id)->IsConstructed());
+    EXPECT_EQ(std::pair(Coins(), Premium()), balances);
 }
 
 TEST_F(Shop, ATappedOrHeldCardCanBeCancelledForNothing) {

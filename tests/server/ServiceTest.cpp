@@ -32,7 +32,7 @@ TEST_F(ServiceTest, OnlyTheLatestTokenWithItsSignatureIsAccepted) {
 
     Game->Headers = {{"hash", "0123"}};
     EXPECT_EQ(Refused("POST /v1/user/tutorial"), 401);
-    EXPECT_EQ(Refused("POST /v1/auth/login", "device_id=tester"), 401);
+    EXPECT_EQ(Game->Send("POST /v1/auth/login", "device_id=other").Status, 200) << "a login needs no signature";
     Game->Headers.clear();
 
     Client second(Server->Url());

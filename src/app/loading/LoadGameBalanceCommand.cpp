@@ -20,7 +20,8 @@ void LoadGameBalanceCommand::Execute() {
 }
 
 Async<> LoadGameBalanceCommand::LoadBalance() {
-    return WhenAll({Start<LoadGameDataCommand>(), Start<LoadPlayerBuildingsUnlockCommand>()});
+    return WhenAll({Start<LoadGameDataCommand>(), Start<LoadPlayerBuildingsUnlockCommand>(),
+                    Start<CommandLoadRestaurantConfig>()});
 }
 
 Async<> LoadGameBalanceCommand::LoadCity() {

@@ -167,8 +167,9 @@ void PlayerResources::RemoveProducts(const ProductCounts& products) {
     for (const auto& [product, count] : products) {
         if (count != 0) Add(_products[product], -int64_t{count});
     }
+    jProductsChanged->Dispatch(_products);
     LogWarehouse("Remove Products", what);
-    AnnounceProducts();
+    jProductsAmountChanged->Dispatch();
 }
 
 void PlayerResources::RemoveProducts(const std::vector<ProductData>& products) {
