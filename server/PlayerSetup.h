@@ -41,6 +41,9 @@ struct PlayerSetup {
     bool LessonsDone = false;  // the tutorial and every hint
     bool DailyBonusTaken = false;
 
+    bool QuestsDone = false;
+    bool AchievementsDone = false;
+    std::map<int, int> QuestStatuses;  // by quest, as the game numbers them; holds over `QuestsDone`
     bool AllLandBought = false;
     bool AllRepaired = false;
     std::vector<PreparedRoad> Roads;

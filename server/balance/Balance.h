@@ -96,9 +96,26 @@ struct CoinPackage {
     int Coins = 0;
 };
 
+enum class ConditionKind {
+    PlayerLevel = 1,
+    HaveBuilding = 2,
+    Produce = 4,
+    QuestsCollected = 8,
+    Population = 9,
+    Happiness = 10,
+    ProduceAnything = 21,
+    ProducedInAll = 23,
+    BuyLand = 29,
+    RenameCity = 32,
+    CollectTaxes = 34,
+    QuestDone = 37,
+    Construct = 54,
+    OwnBuildings = 55,
+};
+
 struct Condition {
     int Id = 0;
-    int Kind = 0;
+    ConditionKind Kind{};
     std::vector<int> Values;
 };
 

@@ -6,7 +6,7 @@
 namespace tarvello::server {
 namespace {
 
-const Words<int> ConditionKinds = {{"player_level", 1}, {"have_building", 2}, {"population", 9}};
+const Words<ConditionKind> ConditionKinds = {{"player_level", ConditionKind::PlayerLevel}, {"have_building", ConditionKind::HaveBuilding}, {"produce", ConditionKind::Produce}, {"quests_collected", ConditionKind::QuestsCollected}, {"population", ConditionKind::Population}, {"happiness", ConditionKind::Happiness}, {"produce_anything", ConditionKind::ProduceAnything}, {"produced_in_all", ConditionKind::ProducedInAll}, {"buy_land", ConditionKind::BuyLand}, {"rename_city", ConditionKind::RenameCity}, {"collect_taxes", ConditionKind::CollectTaxes}, {"quest_done", ConditionKind::QuestDone}, {"construct", ConditionKind::Construct}, {"own_buildings", ConditionKind::OwnBuildings}};
 
 const Words<EffectTarget> EffectTargets = {
     {"production", EffectTarget::Production}, {"happiness", EffectTarget::Happiness}, {"gifts", EffectTarget::Gifts}};
@@ -199,6 +199,7 @@ private:
     Condition ReadCondition(const Entry& row) {
         Condition condition{++_lastConditionId, row["kind"].Choose(ConditionKinds)};
         for (const Entry& value : row["values"].Items()) condition.Values.push_back(_words.Value(value));
+        row.Require(!condition.Values.empty(), "a condition needs a value");
         return condition;
     }
 

@@ -3,6 +3,7 @@
 #include "server/base/Find.h"
 #include "server/rules/Ground.h"
 #include "server/rules/Wallet.h"
+#include "server/rules/Goals.h"
 
 namespace tarvello::server {
 namespace {
@@ -75,6 +76,7 @@ void FinishDueWork(Game& game, Building& building) {
 
     const BuildingLevel& level = game.LevelOf(building);
     building.WorkEndsAt.reset();
+    CountTowardsGoals(game, ConditionKind::Construct, 1, {building.TypeId, building.Level});
     if (building.Level > 0) building.OpenSlots = std::min(building.OpenSlots + level.FreeSlots, level.Slots);
     GrantWorkExperience(game, building);
 }

@@ -2,6 +2,7 @@
 
 #include "server/base/Find.h"
 #include "server/rules/Wallet.h"
+#include "server/rules/Goals.h"
 
 namespace tarvello::server {
 namespace {
@@ -105,6 +106,7 @@ void BuyLand(Game& game, int plotId) {
         Require(BordersOpenGround(game, map, *plot), Status::NotAvailable, "The land does not border open ground");
         Pay(game, plot->Price);
         game.State.BoughtLand.insert(plotId);
+        CountTowardsGoals(game, ConditionKind::BuyLand);
         return;
     }
     throw Refusal(Status::NotFound, "There is no such land");

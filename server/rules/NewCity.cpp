@@ -8,6 +8,7 @@
 #include "server/rules/StatusEffects.h"
 #include "server/rules/Taxes.h"
 #include "server/rules/Wallet.h"
+#include "server/rules/Goals.h"
 
 namespace tarvello::server {
 namespace {
@@ -76,6 +77,19 @@ void PrepareLessons(Game& game, const PlayerSetup& setup) {
     for (int hint = 1; hint <= HintCount; ++hint) CompleteHint(game, hint);
 }
 
+void PrepareQuests(Game& game, const PlayerSetup& setup) {
+    Player& player = game.State;
+    if (setup.QuestsDone) {
+        for (const Quest& quest : game.Tables.Quests) player.Quests[quest.Id] = QuestStatus::Collected;
+    }
+    for (const auto& [id, status] : setup.QuestStatuses)
+        player.Quests[game.Tables.QuestById(id).Id] = static_cast<QuestStatus>(status);
+    std::erase_if(player.Quests, [](const auto& quest) { return quest.second == QuestStatus::Locked; });
+
+    if (!setup.AchievementsDone) return;
+    for (const Achievement& achievement : game.Tables.Achievements) player.AchievementsTaken.insert(achievement.Id);
+}
+
 void PrepareCity(Game& game, const PlayerSetup& setup) {
     if (setup.AllLandBought) {
         for (const SectorMap& map : game.Tables.Maps) {
@@ -109,6 +123,7 @@ void FoundCity(Game& game) {
 void ApplySetup(Game& game, const PlayerSetup& setup) {
     PrepareWallet(game, setup);
     PrepareLessons(game, setup);
+    PrepareQuests(game, setup);
     PrepareCity(game, setup);
 }
 
@@ -116,6 +131,7 @@ void RenameCity(Game& game, const std::string& name) {
     const bool printable = std::ranges::none_of(name, [](unsigned char byte) { return byte < ' '; });
     Require(!name.empty() && name.size() <= LongestNameInBytes && printable, Status::BadRequest, "That is not a name");
     game.State.CityName = name;
+    CountTowardsGoals(game, ConditionKind::RenameCity);
 }
 
 }  // namespace tarvello::server

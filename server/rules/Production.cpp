@@ -7,6 +7,7 @@
 #include "server/rules/StatusEffects.h"
 #include "server/rules/Survey.h"
 #include "server/rules/Wallet.h"
+#include "server/rules/Goals.h"
 
 namespace tarvello::server {
 namespace {
@@ -56,6 +57,9 @@ const Job& AddJob(Game& game, Building& building, int slot, const Product& produ
 void Deliver(Game& game, Building& building, const Job job) {
     std::erase(building.Jobs, job);
     game.State.Produced[job.ProductId] += job.Amount;
+    CountTowardsGoals(game, ConditionKind::Produce, job.Amount, {job.ProductId});
+    CountTowardsGoals(game, ConditionKind::ProduceAnything, job.Amount);
+    CountTowardsGoals(game, ConditionKind::ProducedInAll, job.Amount);
     Grant(game, {.Experience = game.Tables.ProductById(job.ProductId).Experience * job.Amount,
                  .Products = {{job.ProductId, job.Amount}}});
 }

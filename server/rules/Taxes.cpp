@@ -2,6 +2,7 @@
 
 #include "server/rules/Survey.h"
 #include "server/rules/Wallet.h"
+#include "server/rules/Goals.h"
 
 namespace tarvello::server {
 
@@ -34,6 +35,7 @@ int CollectTaxes(Game& game) {
     till.SecondsFilled = 0;
     game.State.Taxes = till;
     Grant(game, {.Coins = coins});
+    CountTowardsGoals(game, ConditionKind::CollectTaxes, coins);
     return coins;
 }
 

@@ -118,6 +118,7 @@ struct CitizenGift {
 };
 
 enum class QuestStatus {
+    Locked = 1,  // never stored
     Available = 2,
     Running = 3,
     Achieved = 4,
@@ -149,6 +150,7 @@ struct Player {
     int TutorialStep = 1;
     std::set<int> HintsDone;
     std::map<int, QuestStatus> Quests;
+    std::map<int, int> GoalProgress;  // by the id of the condition
     std::set<int> AchievementsTaken;
     int BonusDay = 0;
     Time BonusTakenAt = 0;
@@ -177,6 +179,7 @@ struct Player {
         field("tutorial_step", self.TutorialStep);
         field("hints_done", self.HintsDone);
         field("quests", self.Quests);
+        field("goal_progress", self.GoalProgress);
         field("achievements_taken", self.AchievementsTaken);
         field("bonus_day", self.BonusDay);
         field("bonus_taken_at", self.BonusTakenAt);

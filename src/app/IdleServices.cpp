@@ -4,11 +4,6 @@
 #include "features/metro/IMetroOrderDeskService.h"
 #include "features/restaurant/IRestaurant.h"
 #include "features/seaport/ISeaportOrderDeskService.h"
-#include "net/IServerCommunicator.h"
-#include "net/transport/IServerRequest.h"
-#include "quests/IQuestBalanceData.h"
-#include "quests/IUserQuestData.h"
-#include "quests/achievements/IUserAchievementsData.h"
 #include "social/analytics/IAnalyticsManager.h"
 #include "social/analytics/IKivoAnalytics.h"
 #include "social/login/ISocialNetworkCommunicator.h"
@@ -43,46 +38,6 @@ struct IdleAnalytics final : IKivoAnalytics {
 
 struct IdleAnalyticsManager final : IAnalyticsManager {
     void Initialize(Text) override {}
-};
-
-/// Fetches a table, so that it is cached like the others, and does not read it.
-template <class Table>
-struct IdleTable : Table, Injectable {
-    explicit IdleTable(std::string path) : Path(std::move(path)) {}
-
-    void LoadData(IServerCommunicator& server, ILocalDataManager&, IGameBalanceData::Loaded callback) override {
-        jServerRequest->SendRequestHash(
-            {.URL = Path,
-             .SuccessCallback = {this, [this, callback] { callback(*this); }},
-             .RequestErrorCallback = {this, [&server](const ErrorData& error) { server.OnRequestError(error); }}});
-    }
-
-    std::string Path;
-    Inject<IServerRequest> jServerRequest{this};
-};
-
-struct IdleQuestBalance final : IdleTable<IQuestBalanceData> {
-    IdleQuestBalance() : IdleTable("/v1/game/quest") {}
-    QuestPtr GetQuest(int) const override { return nullptr; }
-};
-
-struct IdleAchievements final : IdleTable<IAchievementsData> {
-    IdleAchievements() : IdleTable("/v1/game/achieve") {}
-    const Achievement* GetAchievementByID(int) const override { return nullptr; }
-};
-
-struct IdleUserQuests final : IUserQuestData {
-    void Describe(Fields&) override {}
-    void InitUserQuest() override {}
-    QuestPtr GetQuestById(int) const override { return nullptr; }
-    int GetActiveQuestsCount(BusinessSectorsTypes) const override { return 0; }
-    QuestList GetAchievedQuests(BusinessSectorsTypes) const override { return {}; }
-};
-
-struct IdleUserAchievements final : IUserAchievementsData {
-    void Describe(Fields&) override {}
-    void Init() override {}
-    int EarnedAchievementsNumber() const override { return 0; }
 };
 
 struct IdleFoodSupply final : IFoodSupplyService {
@@ -160,10 +115,6 @@ void BindIdleServices(TarvelloGameContext& context) {
     binder.BindShared<IKivoAnalytics, IdleAnalytics>();
     binder.BindShared<IAnalyticsManager, IdleAnalyticsManager>();
 
-    binder.BindShared<IQuestBalanceData, IdleQuestBalance>();
-    binder.BindShared<IAchievementsData, IdleAchievements>();
-    binder.BindShared<IUserQuestData, IdleUserQuests>();
-    binder.BindShared<IUserAchievementsData, IdleUserAchievements>();
 
     binder.BindShared<IFoodSupplyService, IdleFoodSupply>();
     binder.BindShared<IRestaurant, IdleRestaurant>();

@@ -24,7 +24,7 @@ constexpr int QuietFrames = 6;
 }  // namespace
 
 server::PlayerSetup PlayTest::Settled(server::PlayerSetup player) {
-    player.LessonsDone = player.DailyBonusTaken = true;
+    player.LessonsDone = player.DailyBonusTaken = player.QuestsDone = player.AchievementsDone = true;
     return player;
 }
 

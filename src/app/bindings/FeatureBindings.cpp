@@ -3,12 +3,14 @@
 #include "features/metro/MetroSignals.h"
 #include "features/restaurant/IRestaurant.h"
 #include "features/seaport/SeaportSignals.h"
+#include "features/bazaar/BazaarSignals.h"
 
 namespace tarvello {
 
 void BindFeatures(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
-    binder.BindSignals<SignalOnRestaurantConfigLoaded>();
+    binder.BindSignals<SignalOnRestaurantConfigLoaded, SignalOnPlayerWinBurgers>();
+    binder.BindSignals<BazaarBuyProductSignal, BazaarBuyLootBoxSignal>();
     binder.BindSignals<SignalOnCasinoBuildingSpinAttentionTap, SignalOnFreeSpinCompleted, SignalOnCasinoPremiumSpin>();
     binder.BindSignals<MetroOrderDeskUpdatedSignal, MetroOrderShuffledSignal, MetroOrderSlotWaitingFinishedSignal,
                        MetroOrderSlotLoadedSignal, MetroOrderShippingSignal, MetroOrderRewardCollectedSignal,

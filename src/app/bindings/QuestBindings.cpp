@@ -3,17 +3,92 @@
 #include "quests/QuestSignals.h"
 #include "quests/achievements/AchievementSignals.h"
 #include "quests/awards/Awards.h"
+#include "quests/Quest.h"
+#include "quests/QuestBalanceData.h"
+#include "quests/UserQuestData.h"
+#include "quests/achievements/MAchievementsData.h"
+#include "quests/achievements/MUserAchievementsData.h"
+#include "quests/achievements/UserAchievement.h"
+#include "quests/conditions/BuildingConditions.h"
+#include "quests/conditions/CityConditions.h"
+#include "quests/conditions/EconomyConditions.h"
+#include "quests/conditions/OrderConditions.h"
+#include "quests/conditions/PlayerConditions.h"
+#include "quests/conditions/TradeConditions.h"
 
 namespace tarvello {
 
+namespace {
+
+void BindConditions(Injector& binder) {
+    using enum ConditionTypes;
+    binder.BindFresh<ICondition, UnknownCondition>();
+    BindKind<ICondition, MQuestsCompletedCondition>(binder, QuestAchived);
+    BindKind<ICondition, UserLevelAchivedCondition>(binder, UserLevelAchived);
+    BindKind<ICondition, HaveBuildingCondition>(binder, HaveBuilding);
+    BindKind<ICondition, ConstructBuildingCondition>(binder, ConstructBuilding);
+    BindKind<ICondition, ProductsProducedCondition>(binder, ProductProduced);
+    BindKind<ICondition, MBuildingUnlockedCondition>(binder, BuildingUnlocked);
+    BindKind<ICondition, MGoldGainedCondition>(binder, CoinsGained);
+    BindKind<ICondition, MPremiumGoldGainedCondition>(binder, PremiumCoinsGained);
+    BindKind<ICondition, MQuestsCompletedCondition>(binder, QuestsDoneCount);
+    BindKind<ICondition, PopulationAchivedCondition>(binder, PopulationAmount);
+    BindKind<ICondition, MPopulationSatisfactionCondition>(binder, SatisfactionLevel);
+    BindKind<ICondition, BuildBuildingByTypeCondition>(binder, CertainBuildingTypeBuilded);
+    BindKind<ICondition, MCollectCoinsFromCommercialBuildingsCondition>(binder, CollectSoftCoinsFromCommercialBuildings);
+    BindKind<ICondition, ResearchCondition>(binder, ResearchingsAmount);
+    BindKind<ICondition, MProductsTotalProducedCondition>(binder, ProductsTotalProduced);
+    BindKind<ICondition, MUniqueProductsAmountProducedCondition>(binder, ProductsUniqueAmountProduced);
+    BindKind<ICondition, AuctionCondition>(binder, AuctionSales);
+    BindKind<ICondition, AuctionCondition>(binder, AuctionPurchases);
+    BindKind<ICondition, AmountFriendsCondition>(binder, AmountFriends);
+    BindKind<ICondition, AuctionCondition>(binder, GetCoinsFromAuction);
+    BindKind<ICondition, AuctionCondition>(binder, SpendCoinsAuction);
+    BindKind<ICondition, UnlockSectorForConstruction>(binder, UnlockSectorsForConstructions);
+    BindKind<ICondition, InviteFriendsCondition>(binder, InviteFriends);
+    BindKind<ICondition, CityRenamedCondition>(binder, CityRenamed);
+    BindKind<ICondition, RepairBuildingCondition>(binder, RepairBuilding);
+    BindKind<ICondition, CollectTaxesCondition>(binder, CollectTaxes);
+    BindKind<ICondition, CompleteOrderDeskCondition>(binder, OrderDeskOrdersWithSectors);
+    BindKind<ICondition, CertainQuestDoneCondition>(binder, CertainQuestDone);
+    BindKind<ICondition, LoginSocialNetworkCondition>(binder, LoginSocialNetwork);
+    BindKind<ICondition, UpgradePowerStationCondition>(binder, UpgradePowerStation);
+    BindKind<ICondition, WinBurgerGameCondition>(binder, WinBurgerGame);
+    BindKind<ICondition, UseCasinoFreeSpinCondition>(binder, UseCasinoFreeSpin);
+    BindKind<ICondition, ConnectBuildingToRoadCondition>(binder, ConnectBuildingToRoad);
+    BindKind<ICondition, DateTimeCondition>(binder, DateTime);
+    BindKind<ICondition, ShuffleOrderTableCondition>(binder, ShuffleOrderTable);
+    BindKind<ICondition, CoverAmountBuildingsByServiceCondition>(binder, CoverAmountBuildingsByService);
+    BindKind<ICondition, BazaarPurchaseLootBoxCondition>(binder, BazaarPurchaseLootBox);
+    BindKind<ICondition, BazaarPurchaseProductCondition>(binder, BazaarPurchaseProduct);
+    BindKind<ICondition, BazaarSpendGoldBarCondition>(binder, BazaarSpendAmountGoldBars);
+    BindKind<ICondition, FoodSupplyCookMealsCondition>(binder, FoodSupplyCookAmountOfMeals);
+    BindKind<ICondition, FoodSupplyFillBarCondition>(binder, FoodSupplyFillBar);
+    BindKind<ICondition, ReceiveProductFromOrderCondition>(binder, ReceiveItemFromOrderTable);
+    BindKind<ICondition, BuildingConstructCondition>(binder, BuildingConstructById);
+    BindKind<ICondition, BuildingHaveCondition>(binder, BuildingHaveById);
+    BindKind<ICondition, BuildingConstructCondition>(binder, BuildingConstructByType);
+    BindKind<ICondition, BuildingHaveCondition>(binder, BuildingHaveByType);
+}
+
+}  // namespace
+
 void BindQuests(TarvelloGameContext& context) {
-    BindAwards(context.Binder());
-    context.Binder()
-        .BindSignals<SignalOnQuestsLoaded, SignalOnQuestUnlock, SignalOnQuestStart, SignalOnQuestAchive,
+    Injector& binder = context.Binder();
+    BindAwards(binder);
+    BindConditions(binder);
+
+    binder.BindFresh<IQuest, Quest>();
+    binder.BindShared<IQuestBalanceData, QuestBalanceData>();
+    binder.BindShared<IUserQuestData, UserQuestData>();
+    binder.BindSignals<SignalOnQuestsLoaded, SignalOnQuestUnlock, SignalOnQuestStart, SignalOnQuestAchive,
                      SignalOnQuestComplete, SignalOnQuestCompletedOnServer, SignalOnQuestFailed,
                      SignalOnQuestsShowedByUser, SignalOnQuestRequirmentItemClick>();
-    context.Binder()
-        .BindSignals<SignalOnUserAchievmentsInit, SignalOnUserAchievementUnlocked, AchievementCompletedSignal>();
+
+    binder.BindFresh<IUserAchievement, UserAchievement>();
+    binder.BindShared<IAchievementsData, MAchievementsData>();
+    binder.BindShared<IUserAchievementsData, MUserAchievementsData>();
+    binder.BindSignals<SignalOnUserAchievementsDataLoaded, SignalOnAwardTaken, AchievementConditionUpdateSignal, ShowAchievementsPanelSignal, SignalOnUserAchievmentsInit, SignalOnUserAchievementUnlocked, AchievementCompletedSignal>();
 }
 
 void BindAwards(Injector& binder) {

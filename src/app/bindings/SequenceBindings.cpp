@@ -11,6 +11,7 @@
 #include "net/errors/NetworkErrorHandlerCommand.h"
 #include "net/login/AuthorizeCommand.h"
 #include "net/player/CommandLoadPlayerProfile.h"
+#include "quests/QuestLoading.h"
 #include "social/ads/AdsService.h"
 #include "social/dailybonus/DailyBonusViewMediator.h"
 #include "tutorial/TutorialCommands.h"
@@ -41,7 +42,9 @@ void BindSequences(TarvelloGameContext& context) {
 
     context.BindCommands<SignalPostLoadingAction,
                          PostLoadingActionsBegin,
+                         PostLoadingActionQuests,
                          PostLoadingActionDaily,
+                         PostLoadingActionAchievement,
                          PostLoadingActionShowHUD,
                          PostLoadingActionsComplete,
                          PostLoadingActionBeginTutorial>(Runs::Once);

@@ -36,7 +36,7 @@ void BindSocial(TarvelloGameContext& context) {
     binder.BindShared<IUserReportClient, LocalUserReportClient>();
     context.BindMediators<UIMediatorContainer, BankMediator, DailyBonusViewMediator, CreditsPanelMediator>();
     binder.BindShared<IDailyBonusBalanceData, DailyBonusBalanceData>();
-    binder.BindSignals<SignalGameAuthorize, SignalSocialAuthorize>();
+    binder.BindSignals<SignalGameAuthorize, SignalSocialAuthorize, OnFriendsUpdatedSignal, OnFriendInvitedSignal>();
 
     binder.BindValue<CountdownVideo>(context.SceneObject<CountdownVideo>());
     binder.BindShared<IPlacementAdNetwork, LocalPlacementAdNetwork>();

@@ -3,6 +3,7 @@
 #include "app/loading/LoadGameDataCommand.h"
 #include "app/loading/Loaders.h"
 #include "platform/inject/Injector.h"
+#include "quests/QuestLoading.h"
 
 namespace tarvello {
 
@@ -25,7 +26,11 @@ Async<> LoadGameBalanceCommand::LoadBalance() {
 }
 
 Async<> LoadGameBalanceCommand::LoadCity() {
-    return Start<LoadStartCityMapCommand>();
+    const Async<> loaded;
+    Start<LoadStartCityMapCommand>().Then(this, [this, loaded] {
+        WhenAll({Start<LoadUserQuestDataCommand>(), Start<LoadUserAchievementsCommand>()}).Then(this, [loaded] { loaded.Complete(); });
+    });
+    return loaded;
 }
 
 }  // namespace tarvello

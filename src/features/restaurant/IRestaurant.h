@@ -8,6 +8,7 @@
 
 namespace tarvello {
 
+struct SignalOnPlayerWinBurgers : Signal<> {};
 struct SignalOnRestaurantConfigLoaded : Signal<const RestaurantConfig&> {};
 
 /// The burger restaurant's rules. Until they have been loaded, its numbers read as 0.

@@ -11,9 +11,16 @@ struct Achievement {
         fields("id", AchievementID)("unlock_conditions", AchiveConditions)("award_actions", AwardActions);
     }
 
+    std::string Title() const;
+    std::string Description() const;
+
+    /// Of its condition; 0 or 1 of 1 for a building mark.
+    Requirement GetConditionRequirement() const;
+
     int AchievementID = 0;
     ConditionList AchiveConditions;
     AwardList AwardActions;
+    bool IsBuildingMark = false;  ///< It stands for one building being opened, and is a group of its own.
 };
 
 class IAchievementsData : public IGameBalanceData {

@@ -8,4 +8,8 @@ namespace tarvello {
 struct SignalGameAuthorize : Signal<> {};
 struct SignalSocialAuthorize : Signal<> {};
 
+// Nothing dispatches these.
+struct OnFriendsUpdatedSignal : Signal<int> {};
+struct OnFriendInvitedSignal : Signal<> {};
+
 }  // namespace tarvello

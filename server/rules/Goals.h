@@ -1,0 +1,17 @@
+#pragma once
+
+#include "server/rules/Game.h"
+
+namespace tarvello::server {
+
+// The game never reports its progress with a quest, so the server counts it too. A goal that counts has the amount as
+// its last value; those before it say what is counted.
+
+/// Adds to every goal of that kind and subject in the running quests.
+void CountTowardsGoals(Game& game, ConditionKind kind, int amount = 1, const std::vector<int>& subject = {});
+
+/// The player's copy of a goal: the count stands in place of the amount.
+Condition WithProgress(const Game& game, Condition goal);
+bool IsCountReached(const Game& game, const Condition& goal);
+
+}  // namespace tarvello::server

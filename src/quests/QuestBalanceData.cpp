@@ -1,0 +1,33 @@
+#include "quests/QuestBalanceData.h"
+
+#include <algorithm>
+
+#include "net/IServerCommunicator.h"
+#include "quests/conditions/PlayerConditions.h"
+
+namespace tarvello {
+
+void QuestBalanceData::LoadData(IServerCommunicator& server, ILocalDataManager&, Loaded callback) {
+    server.LoadQuestBalanceData({this, [this, callback](const QuestList& quests) {
+        InitializeQuests(quests);
+        callback(*this);
+    }});
+}
+
+QuestPtr QuestBalanceData::GetQuest(int questId) const {
+    const auto quest = std::ranges::find(QuestBalance, questId, &IQuest::QuestId);
+    return quest == QuestBalance.end() ? nullptr : *quest;
+}
+
+void QuestBalanceData::InitializeQuests(QuestList quests) {
+    QuestBalance = std::move(quests);
+    QuestLevelsData.clear();
+    for (const QuestPtr& quest : QuestBalance) {
+        quest->InitServerData();
+        const std::vector<int> levels = TargetUserLevels(quest->UnlockConditions);
+        QuestLevelsData.push_back({quest->BusinessSector, levels.empty() ? 0 : levels.back()});
+    }
+    std::ranges::stable_sort(QuestLevelsData, {}, &QuestLevelDataContainer::QuestLevel);
+}
+
+}  // namespace tarvello

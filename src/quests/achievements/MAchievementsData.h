@@ -1,0 +1,15 @@
+#pragma once
+
+#include "platform/inject/Inject.h"
+#include "quests/achievements/IAchievementsData.h"
+
+namespace tarvello {
+
+/// Every achievement of the game, in the server's order.
+class MAchievementsData final : public IAchievementsData, public Injectable {
+public:
+    void LoadData(IServerCommunicator& server, ILocalDataManager& localData, Loaded callback) override;
+    const Achievement* GetAchievementByID(int achievementId) const override;
+};
+
+}  // namespace tarvello
