@@ -6,7 +6,20 @@
 namespace tarvello::server {
 namespace {
 
-const Words<ConditionKind> ConditionKinds = {{"player_level", ConditionKind::PlayerLevel}, {"have_building", ConditionKind::HaveBuilding}, {"produce", ConditionKind::Produce}, {"quests_collected", ConditionKind::QuestsCollected}, {"population", ConditionKind::Population}, {"happiness", ConditionKind::Happiness}, {"produce_anything", ConditionKind::ProduceAnything}, {"produced_in_all", ConditionKind::ProducedInAll}, {"buy_land", ConditionKind::BuyLand}, {"rename_city", ConditionKind::RenameCity}, {"collect_taxes", ConditionKind::CollectTaxes}, {"quest_done", ConditionKind::QuestDone}, {"construct", ConditionKind::Construct}, {"own_buildings", ConditionKind::OwnBuildings}};
+const Words<ConditionKind> ConditionKinds = {{"player_level", ConditionKind::PlayerLevel},
+                                             {"have_building", ConditionKind::HaveBuilding},
+                                             {"produce", ConditionKind::Produce},
+                                             {"quests_collected", ConditionKind::QuestsCollected},
+                                             {"population", ConditionKind::Population},
+                                             {"happiness", ConditionKind::Happiness},
+                                             {"produce_anything", ConditionKind::ProduceAnything},
+                                             {"produced_in_all", ConditionKind::ProducedInAll},
+                                             {"buy_land", ConditionKind::BuyLand},
+                                             {"rename_city", ConditionKind::RenameCity},
+                                             {"collect_taxes", ConditionKind::CollectTaxes},
+                                             {"quest_done", ConditionKind::QuestDone},
+                                             {"construct", ConditionKind::Construct},
+                                             {"own_buildings", ConditionKind::OwnBuildings}};
 
 const Words<EffectTarget> EffectTargets = {
     {"production", EffectTarget::Production}, {"happiness", EffectTarget::Happiness}, {"gifts", EffectTarget::Gifts}};

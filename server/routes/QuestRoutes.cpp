@@ -1,8 +1,8 @@
 #include "server/routes/Routes.h"
 #include "server/rules/Awards.h"
+#include "server/rules/Goals.h"
 #include "server/rules/Wallet.h"
 #include "server/wire/ConditionJson.h"
-#include "server/rules/Goals.h"
 
 namespace tarvello::server {
 namespace {
@@ -11,9 +11,10 @@ namespace {
 Json Quests(Game& game, const Request&) {
     Json::Array quests;
     for (const auto& [id, status] : game.State.Quests) {
-        const Json goals = ArrayOf(game.Tables.QuestById(id).Goals, [&, achieved = status >= QuestStatus::Achieved](const Condition& goal) {
-            return ConditionJson(WithProgress(game, goal), achieved || IsCountReached(game, goal));
-        });
+        const Json goals = ArrayOf(
+            game.Tables.QuestById(id).Goals, [&, achieved = status >= QuestStatus::Achieved](const Condition& goal) {
+                return ConditionJson(WithProgress(game, goal), achieved || IsCountReached(game, goal));
+            });
         quests.emplace_back(Json::Object{{"quest_id", id}, {"status", status}, {"conditions_current_achieve", goals}});
     }
     return Json::Object{{"available", quests}, {"part_available", Json::Array()}};

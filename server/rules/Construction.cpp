@@ -1,9 +1,9 @@
 #include "server/rules/Construction.h"
 
 #include "server/base/Find.h"
+#include "server/rules/Goals.h"
 #include "server/rules/Ground.h"
 #include "server/rules/Wallet.h"
-#include "server/rules/Goals.h"
 
 namespace tarvello::server {
 namespace {

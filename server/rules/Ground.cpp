@@ -1,8 +1,8 @@
 #include "server/rules/Ground.h"
 
 #include "server/base/Find.h"
-#include "server/rules/Wallet.h"
 #include "server/rules/Goals.h"
+#include "server/rules/Wallet.h"
 
 namespace tarvello::server {
 namespace {

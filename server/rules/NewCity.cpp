@@ -3,12 +3,12 @@
 #include <fmt/format.h>
 
 #include "server/balance/Entry.h"
+#include "server/rules/Goals.h"
 #include "server/rules/Ground.h"
 #include "server/rules/Lessons.h"
 #include "server/rules/StatusEffects.h"
 #include "server/rules/Taxes.h"
 #include "server/rules/Wallet.h"
-#include "server/rules/Goals.h"
 
 namespace tarvello::server {
 namespace {

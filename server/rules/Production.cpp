@@ -3,11 +3,11 @@
 #include <cmath>
 
 #include "server/base/Find.h"
+#include "server/rules/Goals.h"
 #include "server/rules/Lessons.h"
 #include "server/rules/StatusEffects.h"
 #include "server/rules/Survey.h"
 #include "server/rules/Wallet.h"
-#include "server/rules/Goals.h"
 
 namespace tarvello::server {
 namespace {

@@ -1,8 +1,8 @@
 #include "server/rules/Taxes.h"
 
+#include "server/rules/Goals.h"
 #include "server/rules/Survey.h"
 #include "server/rules/Wallet.h"
-#include "server/rules/Goals.h"
 
 namespace tarvello::server {
 

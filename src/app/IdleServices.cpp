@@ -115,7 +115,6 @@ void BindIdleServices(TarvelloGameContext& context) {
     binder.BindShared<IKivoAnalytics, IdleAnalytics>();
     binder.BindShared<IAnalyticsManager, IdleAnalyticsManager>();
 
-
     binder.BindShared<IFoodSupplyService, IdleFoodSupply>();
     binder.BindShared<IRestaurant, IdleRestaurant>();
     binder.BindShared<ISeaportOrderDeskService, IdleService<ISeaportOrderDeskService>>();

@@ -9,9 +9,9 @@ namespace tarvello {
 
 void QuestBalanceData::LoadData(IServerCommunicator& server, ILocalDataManager&, Loaded callback) {
     server.LoadQuestBalanceData({this, [this, callback](const QuestList& quests) {
-        InitializeQuests(quests);
-        callback(*this);
-    }});
+                                     InitializeQuests(quests);
+                                     callback(*this);
+                                 }});
 }
 
 QuestPtr QuestBalanceData::GetQuest(int questId) const {

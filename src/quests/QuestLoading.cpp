@@ -10,17 +10,17 @@ namespace tarvello {
 
 Async<> LoadUserQuestDataCommand::GetObservableExecute() {
     jServerCommunicator->LoadUserQuestsData({this, [this] {
-        jSignalOnQuestsLoaded->Dispatch();
-        _done.Complete();
-    }});
+                                                 jSignalOnQuestsLoaded->Dispatch();
+                                                 _done.Complete();
+                                             }});
     return _done;
 }
 
 Async<> LoadUserAchievementsCommand::GetObservableExecute() {
     jServerCommunicator->LoadUserAchievementsData({this, [this](IUserAchievementsData& achievements) {
-        jSignalOnUserAchievementsDataLoaded->Dispatch(achievements);
-        _done.Complete();
-    }});
+                                                       jSignalOnUserAchievementsDataLoaded->Dispatch(achievements);
+                                                       _done.Complete();
+                                                   }});
     return _done;
 }
 

@@ -38,7 +38,8 @@ void UserQuestData::MergeLists() {
         }
     }
     for (const QuestPtr& quest : UserQuestsData) {
-        if (const QuestPtr prototype = jQuestBalanceData->GetQuest(quest->QuestId)) quest->InitFromPrototype(*prototype);
+        if (const QuestPtr prototype = jQuestBalanceData->GetQuest(quest->QuestId))
+            quest->InitFromPrototype(*prototype);
     }
     for (const QuestPtr& quest : jQuestBalanceData->QuestBalance) {
         if (_questsCache.contains(quest->QuestId)) continue;
@@ -58,7 +59,9 @@ QuestPtr UserQuestData::GetQuestById(int questId) const {
 }
 
 int UserQuestData::GetActiveQuestsCount(BusinessSectorsTypes sector) const {
-    return static_cast<int>(std::ranges::count_if(UserQuestsData, [sector](const QuestPtr& quest) { return quest->BusinessSector == sector && quest->IsActive(); }));
+    return static_cast<int>(std::ranges::count_if(UserQuestsData, [sector](const QuestPtr& quest) {
+        return quest->BusinessSector == sector && quest->IsActive();
+    }));
 }
 
 QuestList UserQuestData::GetAchievedQuests(BusinessSectorsTypes sector) const {

@@ -1,9 +1,9 @@
 #include "app/bindings/Bindings.h"
+#include "features/bazaar/BazaarSignals.h"
 #include "features/casino/ICasinoService.h"
 #include "features/metro/MetroSignals.h"
 #include "features/restaurant/IRestaurant.h"
 #include "features/seaport/SeaportSignals.h"
-#include "features/bazaar/BazaarSignals.h"
 
 namespace tarvello {
 

@@ -1,14 +1,14 @@
 #include "app/bindings/Bindings.h"
 #include "net/serialization/Kinds.h"
-#include "quests/QuestSignals.h"
-#include "quests/achievements/AchievementSignals.h"
-#include "quests/awards/Awards.h"
 #include "quests/Quest.h"
 #include "quests/QuestBalanceData.h"
+#include "quests/QuestSignals.h"
 #include "quests/UserQuestData.h"
+#include "quests/achievements/AchievementSignals.h"
 #include "quests/achievements/MAchievementsData.h"
 #include "quests/achievements/MUserAchievementsData.h"
 #include "quests/achievements/UserAchievement.h"
+#include "quests/awards/Awards.h"
 #include "quests/conditions/BuildingConditions.h"
 #include "quests/conditions/CityConditions.h"
 #include "quests/conditions/EconomyConditions.h"
@@ -35,7 +35,8 @@ void BindConditions(Injector& binder) {
     BindKind<ICondition, PopulationAchivedCondition>(binder, PopulationAmount);
     BindKind<ICondition, MPopulationSatisfactionCondition>(binder, SatisfactionLevel);
     BindKind<ICondition, BuildBuildingByTypeCondition>(binder, CertainBuildingTypeBuilded);
-    BindKind<ICondition, MCollectCoinsFromCommercialBuildingsCondition>(binder, CollectSoftCoinsFromCommercialBuildings);
+    BindKind<ICondition, MCollectCoinsFromCommercialBuildingsCondition>(binder,
+                                                                        CollectSoftCoinsFromCommercialBuildings);
     BindKind<ICondition, ResearchCondition>(binder, ResearchingsAmount);
     BindKind<ICondition, MProductsTotalProducedCondition>(binder, ProductsTotalProduced);
     BindKind<ICondition, MUniqueProductsAmountProducedCondition>(binder, ProductsUniqueAmountProduced);
@@ -82,13 +83,15 @@ void BindQuests(TarvelloGameContext& context) {
     binder.BindShared<IQuestBalanceData, QuestBalanceData>();
     binder.BindShared<IUserQuestData, UserQuestData>();
     binder.BindSignals<SignalOnQuestsLoaded, SignalOnQuestUnlock, SignalOnQuestStart, SignalOnQuestAchive,
-                     SignalOnQuestComplete, SignalOnQuestCompletedOnServer, SignalOnQuestFailed,
-                     SignalOnQuestsShowedByUser, SignalOnQuestRequirmentItemClick>();
+                       SignalOnQuestComplete, SignalOnQuestCompletedOnServer, SignalOnQuestFailed,
+                       SignalOnQuestsShowedByUser, SignalOnQuestRequirmentItemClick>();
 
     binder.BindFresh<IUserAchievement, UserAchievement>();
     binder.BindShared<IAchievementsData, MAchievementsData>();
     binder.BindShared<IUserAchievementsData, MUserAchievementsData>();
-    binder.BindSignals<SignalOnUserAchievementsDataLoaded, SignalOnAwardTaken, AchievementConditionUpdateSignal, ShowAchievementsPanelSignal, SignalOnUserAchievmentsInit, SignalOnUserAchievementUnlocked, AchievementCompletedSignal>();
+    binder.BindSignals<SignalOnUserAchievementsDataLoaded, SignalOnAwardTaken, AchievementConditionUpdateSignal,
+                       ShowAchievementsPanelSignal, SignalOnUserAchievmentsInit, SignalOnUserAchievementUnlocked,
+                       AchievementCompletedSignal>();
 }
 
 void BindAwards(Injector& binder) {

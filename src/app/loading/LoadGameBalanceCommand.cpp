@@ -28,7 +28,9 @@ Async<> LoadGameBalanceCommand::LoadBalance() {
 Async<> LoadGameBalanceCommand::LoadCity() {
     const Async<> loaded;
     Start<LoadStartCityMapCommand>().Then(this, [this, loaded] {
-        WhenAll({Start<LoadUserQuestDataCommand>(), Start<LoadUserAchievementsCommand>()}).Then(this, [loaded] { loaded.Complete(); });
+        WhenAll({Start<LoadUserQuestDataCommand>(), Start<LoadUserAchievementsCommand>()}).Then(this, [loaded] {
+            loaded.Complete();
+        });
     });
     return loaded;
 }

@@ -23,13 +23,14 @@ Requirement Achievement::GetConditionRequirement() const {
 
 void MAchievementsData::LoadData(IServerCommunicator& server, ILocalDataManager&, Loaded callback) {
     server.LoadAchievementsData({this, [this, callback](const std::vector<Achievement>& achievements) {
-        Achievements = achievements;
-        for (const Achievement& achievement : Achievements) {
-            for (const ConditionPtr& condition : achievement.AchiveConditions) condition->InitServerBalanceData();
-            InitServerData(achievement.AwardActions);
-        }
-        callback(*this);
-    }});
+                                     Achievements = achievements;
+                                     for (const Achievement& achievement : Achievements) {
+                                         for (const ConditionPtr& condition : achievement.AchiveConditions)
+                                             condition->InitServerBalanceData();
+                                         InitServerData(achievement.AwardActions);
+                                     }
+                                     callback(*this);
+                                 }});
 }
 
 const Achievement* MAchievementsData::GetAchievementByID(int achievementId) const {

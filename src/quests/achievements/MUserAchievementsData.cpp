@@ -73,7 +73,8 @@ std::shared_ptr<IUserAchievement> MUserAchievementsData::FindOrCreate(int achiev
 }
 
 bool MUserAchievementsData::IsBuildingMark(const Achievement& achievement) const {
-    if (achievement.AchiveConditions.front()->ConditionType == ConditionTypes::HaveBuilding) return achievement.AchievementID == HospitalAchievementId;
+    if (achievement.AchiveConditions.front()->ConditionType == ConditionTypes::HaveBuilding)
+        return achievement.AchievementID == HospitalAchievementId;
 
     const std::vector<int> levels = TargetUserLevels(achievement.AchiveConditions);
     return !levels.empty() && std::ranges::any_of(std::array{Metro, Bazaar, Seaport}, [&](Id_IMapObjectType type) {

@@ -47,7 +47,8 @@ void UserAchievement::OnAwardsReceived(const AwardList& awards) {
     for (const AwardPtr& award : awards) {
         award->InitServerData();
         award->Execute(AwardSourcePlace::AchievementReward, std::to_string(BalanceID));
-        jSignalOnActionWithCurrency->Dispatch(*CurrencyInfo::GetInfoFromAwardType(*award, CurrencyIncomesActions::Achievements, _currentBalanceAchievement->Title()));
+        jSignalOnActionWithCurrency->Dispatch(*CurrencyInfo::GetInfoFromAwardType(
+            *award, CurrencyIncomesActions::Achievements, _currentBalanceAchievement->Title()));
     }
 }
 

@@ -37,7 +37,8 @@ void HaveBuildingCondition::StartEvaluateCondition() {
 std::string HaveBuildingCondition::Description() const {
     const MapObjectPtr prototype = jMapObjectsData->GetByBuildingIdAndLevel(BuildingTypeId(), Level);
     const bool isUpgrade = prototype && AdaptMapObjectLevel(*prototype) > 1;
-    return Format(isUpgrade ? LocalizationUtils::Localize("OBJECT_CONDITION_DSCR_2_UPGRADE") : Condition::Description(), LocalizationUtils::GetBuildingText(BuildingTypeId()), Level);
+    return Format(isUpgrade ? LocalizationUtils::Localize("OBJECT_CONDITION_DSCR_2_UPGRADE") : Condition::Description(),
+                  LocalizationUtils::GetBuildingText(BuildingTypeId()), Level);
 }
 
 Requirement HaveBuildingCondition::GetConditionRequirement() const {
@@ -50,11 +51,13 @@ std::string BuildingCountCondition::Description() const {
     const MapObjectPtr prototype = IsByKind() ? nullptr : jMapObjectsData->GetByBuildingIdAndLevel(type, Level);
     const MapObjectintTypes kind = prototype ? prototype->MapObjectType() : BuildingType;
     const int shownLevel = kind == MapObjectintTypes::DwellingHouse ? Level : Level + 1;
-    const std::string name = IsByKind() ? LocalizationUtils::GetMapObjectTypeText(kind) : LocalizationUtils::GetBuildingText(type);
+    const std::string name =
+        IsByKind() ? LocalizationUtils::GetMapObjectTypeText(kind) : LocalizationUtils::GetBuildingText(type);
     if (ConditionType != ConditionTypes::BuildingConstructById) return DescribeCount(name, shownLevel);
 
     const int wording = shownLevel > 1 ? 1 : 0;
-    return Format(LocalizationUtils::GetQuestsConditionText(static_cast<int>(ConditionType), wording), Count(), Needed(), name, shownLevel);
+    return Format(LocalizationUtils::GetQuestsConditionText(static_cast<int>(ConditionType), wording), Count(),
+                  Needed(), name, shownLevel);
 }
 
 bool BuildingCountCondition::IsSubject(const IMapObject& object) const {
@@ -62,7 +65,8 @@ bool BuildingCountCondition::IsSubject(const IMapObject& object) const {
 }
 
 bool BuildingCountCondition::Matches(const IMapObject& object, Levels levels) const {
-    return IsSubject(object) && object.IsConstructed() && (levels == Levels::Exactly ? object.Level == Level : object.Level >= Level);
+    return IsSubject(object) && object.IsConstructed() &&
+           (levels == Levels::Exactly ? object.Level == Level : object.Level >= Level);
 }
 
 int BuildingCountCondition::CountInCity(Levels levels) const {
@@ -80,7 +84,8 @@ void BuildingCountCondition::OnTargetsSet() {
 
 bool BuildingCountCondition::IsByKind() const {
     using enum ConditionTypes;
-    return ConditionType == CertainBuildingTypeBuilded || ConditionType == BuildingConstructByType || ConditionType == BuildingHaveByType;
+    return ConditionType == CertainBuildingTypeBuilded || ConditionType == BuildingConstructByType ||
+           ConditionType == BuildingHaveByType;
 }
 
 void BuildingConstructCondition::StartEvaluateCondition() {
@@ -116,7 +121,8 @@ void MBuildingUnlockedCondition::StartEvaluateCondition() {
 }
 
 void RepairBuildingCondition::StartEvaluateCondition() {
-    jSignalOnBuildingRepaired->AddListener(_waiting, [this](Id_IMapObjectType type, Id_IMapObject) { OnHappenedTo(type); });
+    jSignalOnBuildingRepaired->AddListener(_waiting,
+                                           [this](Id_IMapObjectType type, Id_IMapObject) { OnHappenedTo(type); });
 }
 
 void ConnectBuildingToRoadCondition::StartEvaluateCondition() {

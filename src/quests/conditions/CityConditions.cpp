@@ -83,7 +83,8 @@ void CoverAmountBuildingsByServiceCondition::StartEvaluateCondition() {
 }
 
 std::string CoverAmountBuildingsByServiceCondition::Description() const {
-    return DescribeCount(LocalizationUtils::GetMapObjectCategoryText(Target(1)), LocalizationUtils::GetMapObjectTypeText(ServiceType()));
+    return DescribeCount(LocalizationUtils::GetMapObjectCategoryText(Target(1)),
+                         LocalizationUtils::GetMapObjectTypeText(ServiceType()));
 }
 
 MapObjectintTypes CoverAmountBuildingsByServiceCondition::ServiceType() const {
@@ -112,7 +113,8 @@ int CoverAmountBuildingsByServiceCondition::CoveredBy(const IAoeBuilding& servic
     const bool servesFoundations = ServiceType() == MapObjectintTypes::PowerPlant;
     return static_cast<int>(std::ranges::count_if(service.AoeConnected, [&](Id_IMapObject mapId) {
         const auto building = jGameManager->FindMapObjectById<IMapBuilding>(mapId);
-        return building && building->MapObjectType() == kind && building->IsFunctional() && (servesFoundations || building->Level > 0);
+        return building && building->MapObjectType() == kind && building->IsFunctional() &&
+               (servesFoundations || building->Level > 0);
     }));
 }
 

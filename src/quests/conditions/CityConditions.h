@@ -76,7 +76,9 @@ public:
 
     void StartEvaluateCondition() override;
     std::string Description() const override;
-    Requirement GetConditionRequirement() const override { return {static_cast<int>(ServiceType()), Needed(), Count()}; }
+    Requirement GetConditionRequirement() const override {
+        return {static_cast<int>(ServiceType()), Needed(), Count()};
+    }
 
     MapObjectintTypes ServiceType() const;
 

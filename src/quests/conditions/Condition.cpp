@@ -89,7 +89,10 @@ int64_t Condition::Parameter(int number) const {
 }
 
 void UnknownCondition::StartEvaluateCondition() {
-    Logging::LogWarning(LoggingChannel::Debug, fmt::format("UnknownCondition.StartEvaluateCondition ConditionId: {}, ConditionType:{}, ConditionState: {}", ConditionId, ConditionType, ConditionState));
+    Logging::LogWarning(
+        LoggingChannel::Debug,
+        fmt::format("UnknownCondition.StartEvaluateCondition ConditionId: {}, ConditionType:{}, ConditionState: {}",
+                    ConditionId, ConditionType, ConditionState));
 }
 
 }  // namespace tarvello

@@ -15,7 +15,8 @@ public:
 
 protected:
     /// The numbers of the targets that say how many are needed and, if any does, of what.
-    explicit CountingCondition(int amountTarget = 1, int subjectTarget = 0) : _amountTarget(amountTarget), _subjectTarget(subjectTarget) {}
+    explicit CountingCondition(int amountTarget = 1, int subjectTarget = 0)
+        : _amountTarget(amountTarget), _subjectTarget(subjectTarget) {}
 
     int Needed() const { return Target(_amountTarget); }
     int Subject() const { return _subjectTarget > 0 ? Target(_subjectTarget) : 0; }

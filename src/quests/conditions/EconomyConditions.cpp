@@ -44,7 +44,8 @@ void MUniqueProductsAmountProducedCondition::InitLocalStateData() {
 
 void MCollectCoinsFromCommercialBuildingsCondition::InitLocalStateData() {
     const CityStatistics& statistics = City().CityStatistics;
-    CountCoins(TakesAnyBuilding() ? statistics.TotalCollectCommercialBuilingCoins() : statistics.CollectedCoinsData.ValueOr(BuildingTypeId()));
+    CountCoins(TakesAnyBuilding() ? statistics.TotalCollectCommercialBuilingCoins()
+                                  : statistics.CollectedCoinsData.ValueOr(BuildingTypeId()));
 }
 
 void MCollectCoinsFromCommercialBuildingsCondition::StartEvaluateCondition() {

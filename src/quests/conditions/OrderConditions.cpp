@@ -17,7 +17,8 @@ void SentOrdersCondition::StartEvaluateCondition() {
     if (Check()) return;
 
     if (BusinessSector() == BusinessSectorsTypes::Town) {
-        jMetroOrderShippingSignal->AddListener(_waiting, [this](int, const NetworkMetroOrderTrain& train) { OnTrainSent(train); });
+        jMetroOrderShippingSignal->AddListener(
+            _waiting, [this](int, const NetworkMetroOrderTrain& train) { OnTrainSent(train); });
     } else if (BusinessSector() == BusinessSectorsTypes::HeavyIndustry) {
         jSignalSeaportOrderSent->AddListener(_waiting, [this](SeaportSlotPtr order) { OnShipSent(order->Awards); });
     }
@@ -25,7 +26,8 @@ void SentOrdersCondition::StartEvaluateCondition() {
 
 std::string SentOrdersCondition::DeskName() const {
     const bool isMetro = BusinessSector() == BusinessSectorsTypes::Town;
-    const MapObjectPtr desk = jGameManager->FindMapObjectOnMapByType(BusinessSector(), isMetro ? MapObjectintTypes::CityOrderDesk : MapObjectintTypes::OrderDesk);
+    const MapObjectPtr desk = jGameManager->FindMapObjectOnMapByType(
+        BusinessSector(), isMetro ? MapObjectintTypes::CityOrderDesk : MapObjectintTypes::OrderDesk);
     return desk ? LocalizationUtils::GetBuildingText(desk->ObjectTypeID) : "";
 }
 

@@ -35,7 +35,8 @@ bool UserLevelAchivedCondition::CheckLevel() {
 std::vector<int> TargetUserLevels(const ConditionList& conditions) {
     std::vector<int> levels;
     for (const ConditionPtr& condition : conditions) {
-        if (const auto* level = dynamic_cast<const UserLevelAchivedCondition*>(condition.get())) levels.push_back(level->TargetUserLevel());
+        if (const auto* level = dynamic_cast<const UserLevelAchivedCondition*>(condition.get()))
+            levels.push_back(level->TargetUserLevel());
     }
     return levels;
 }
@@ -46,7 +47,8 @@ void MQuestsCompletedCondition::StartEvaluateCondition() {
 }
 
 void MQuestsCompletedCondition::Recount() {
-    if (!CountTo(std::ranges::count(jUserQuestData->UserQuestsData, UserQuestStates::Completed, &IQuest::QuestState))) ReportProgress();
+    if (!CountTo(std::ranges::count(jUserQuestData->UserQuestsData, UserQuestStates::Completed, &IQuest::QuestState)))
+        ReportProgress();
 }
 
 void CertainQuestDoneCondition::StartEvaluateCondition() {

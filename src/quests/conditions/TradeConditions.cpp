@@ -18,7 +18,8 @@ void FoodSupplyCookMealsCondition::Listen() {
 }
 
 void FoodSupplyFillBarCondition::Listen() {
-    jFoodSupplyService->FoodSupplyAmountChanged.AddListener(_waiting, [this](float fill) { CountTo(std::max(Count(), CeilToInt(fill * 100))); });
+    jFoodSupplyService->FoodSupplyAmountChanged.AddListener(
+        _waiting, [this](float fill) { CountTo(std::max(Count(), CeilToInt(fill * 100))); });
 }
 
 void BazaarPurchaseLootBoxCondition::Listen() {
@@ -59,13 +60,15 @@ void AuctionCondition::InitLocalStateData() {
         case ConditionTypes::AuctionSales: CountTo(statistics.AuctionSellItemsCount); break;
         case ConditionTypes::AuctionPurchases: CountTo(statistics.AuctionPurchasedItemsCount); break;
         default:
-            Add(ConditionType == ConditionTypes::GetCoinsFromAuction ? statistics.AuctionEarnedCoins : statistics.AuctionSpendCoins);
+            Add(ConditionType == ConditionTypes::GetCoinsFromAuction ? statistics.AuctionEarnedCoins
+                                                                     : statistics.AuctionSpendCoins);
             ReportProgress();
     }
 }
 
 void AuctionCondition::StartEvaluateCondition() {
-    Logging::LogError(LoggingChannel::Quests, fmt::format("Condition {} cannot be evaluated: nothing reports {}", ConditionId, ConditionType));
+    Logging::LogError(LoggingChannel::Quests,
+                      fmt::format("Condition {} cannot be evaluated: nothing reports {}", ConditionId, ConditionType));
 }
 
 }  // namespace tarvello
