@@ -4,6 +4,7 @@
 #include "quests/QuestBalanceData.h"
 #include "quests/QuestSignals.h"
 #include "quests/UserQuestData.h"
+#include "quests/achievements/AchievementPanelMediator.h"
 #include "quests/achievements/AchievementSignals.h"
 #include "quests/achievements/MAchievementsData.h"
 #include "quests/achievements/MUserAchievementsData.h"
@@ -15,6 +16,10 @@
 #include "quests/conditions/OrderConditions.h"
 #include "quests/conditions/PlayerConditions.h"
 #include "quests/conditions/TradeConditions.h"
+#include "quests/links/ConditionTaskRouter.h"
+#include "quests/list/QuestPanelView.h"
+#include "quests/panel/QuestsBuildingPanelView.h"
+#include "ui/framework/UIMediatorContainer.h"
 
 namespace tarvello {
 
@@ -92,6 +97,11 @@ void BindQuests(TarvelloGameContext& context) {
     binder.BindSignals<SignalOnUserAchievementsDataLoaded, SignalOnAwardTaken, AchievementConditionUpdateSignal,
                        ShowAchievementsPanelSignal, SignalOnUserAchievmentsInit, SignalOnUserAchievementUnlocked,
                        AchievementCompletedSignal>();
+
+    binder.BindFresh<TaskLinks>();
+    binder.BindFresh<IConditionTaskRouter, ConditionTaskRouter>();
+    context.BindMediators<UIMediatorContainer, QuestsBuildingPanelMediator, AchievementPanelMediator>();
+    context.BindMediators<QuestPanelView, QuestPanelMediator>();
 }
 
 void BindAwards(Injector& binder) {

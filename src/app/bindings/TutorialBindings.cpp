@@ -1,7 +1,10 @@
 #include "app/bindings/Bindings.h"
+#include "tutorial/TutorialSignals.h"
 
 namespace tarvello {
 
-void BindTutorial(TarvelloGameContext&) {}
+void BindTutorial(TarvelloGameContext& context) {
+    context.Binder().BindSignals<SignalSoftAndHardTutorialCommonStateChanged>();
+}
 
 }  // namespace tarvello

@@ -8,12 +8,12 @@
 
 namespace tarvello {
 
-class ISeaportOrderSlot;
+struct SeaportOrderSlot;
 
 /// Keeps the seaport's orders in step with the server.
 class ISeaportOrderDeskService : public IGameService {
 public:
-    using SlotPtr = std::shared_ptr<ISeaportOrderSlot>;
+    using SlotPtr = std::shared_ptr<SeaportOrderSlot>;
 
     /// Empty until the desk has been loaded.
     std::vector<SlotPtr> SeaportCollection;

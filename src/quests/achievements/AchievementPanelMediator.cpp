@@ -1,0 +1,61 @@
+#include "quests/achievements/AchievementPanelMediator.h"
+
+#include <algorithm>
+
+#include "client/localization/LocalizationMLS.h"
+#include "platform/canvas/controls/Button.h"
+#include "social/analytics/AnalyticsSignals.h"
+#include "ui/rewards/GainSignals.h"
+
+namespace tarvello {
+
+namespace {
+
+bool CanBeClaimed(const UserAchievementPtr& achievement) {
+    return achievement->IsEarned && !achievement->IsCompleted();
+}
+
+void AddShownTiers(const std::vector<UserAchievementPtr>& tiers, std::vector<UserAchievementPtr>& shown) {
+    if (std::ranges::any_of(tiers, CanBeClaimed)) {
+        std::ranges::copy_if(tiers, std::back_inserter(shown), CanBeClaimed);
+    } else {
+        const auto next = std::ranges::find(tiers, false, &IUserAchievement::IsEarned);
+        shown.push_back(next == tiers.end() ? tiers.back() : *next);
+    }
+}
+
+std::tuple<bool, bool, float, int> PlaceInList(const UserAchievementPtr& achievement) {
+    return {achievement->IsCompleted(), !achievement->IsEarned,
+            -ProgressOf(*achievement->GetBalanceAchievementObject()), achievement->GroupKey};
+}
+
+}  // namespace
+
+void AchievementPanelMediator::OnShown() {
+    const auto updateOn = [this](auto&... signals) {
+        (signals.AddListener(WhileShown(), this, &AchievementPanelMediator::UpdateAchievements), ...);
+    };
+    updateOn(LocalizationMLS::Instance()->OnChangedLanguage, *jSignalOnAchievementUnlock, *jAchievementCompletedSignal,
+             *jAchievementConditionUpdateSignal, *jSignalOnAwardTaken);
+    View().OnClaimClick.AddListener(WhileShown(), this, &AchievementPanelMediator::OnClaimClickHandler);
+    UpdateAchievements();
+}
+
+void AchievementPanelMediator::UpdateAchievements() {
+    std::vector<UserAchievementPtr> shown;
+    for (const auto& [key, tiers] : jUserAchievementData->UserAchievements) AddShownTiers(tiers, shown);
+    std::ranges::stable_sort(shown, {}, PlaceInList);
+    View().ShowAchievements(shown);
+}
+
+void AchievementPanelMediator::OnClaimClickHandler(AchievementItemView& row) {
+    const UserAchievementPtr achievement = row.CurrentAchivement();
+    if (!CanBeClaimed(achievement)) return;
+
+    const Achievement& balance = *achievement->GetBalanceAchievementObject();
+    jSignalOnAchievementCompleted->Dispatch({balance.Title(), achievement->BalanceID, balance.AwardActions});
+    achievement->TakeAward();
+    jSignalOnRewardClaimed->Dispatch(balance, &row.ClaimButton().GetNode());
+}
+
+}  // namespace tarvello

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "quests/achievements/AchievementPanelView.h"
+#include "quests/achievements/AchievementSignals.h"
+#include "ui/framework/UIMediator.h"
+
+namespace tarvello {
+
+struct SignalOnAchievementCompleted;
+struct SignalOnRewardClaimed;
+
+/// Lists, of each group, the tiers that can be claimed; or else the next to reach; or else the last.
+class AchievementPanelMediator final : public UIMediator<AchievementPanelView> {
+    void OnShown() override;
+    void UpdateAchievements();
+    void OnClaimClickHandler(AchievementItemView& row);
+
+    Inject<IUserAchievementsData> jUserAchievementData{this};
+    Inject<SignalOnUserAchievementUnlocked> jSignalOnAchievementUnlock{this};
+    Inject<SignalOnAwardTaken> jSignalOnAwardTaken{this};
+    Inject<AchievementCompletedSignal> jAchievementCompletedSignal{this};
+    Inject<AchievementConditionUpdateSignal> jAchievementConditionUpdateSignal{this};
+    Inject<SignalOnRewardClaimed> jSignalOnRewardClaimed{this};
+    Inject<SignalOnAchievementCompleted> jSignalOnAchievementCompleted{this};
+};
+
+}  // namespace tarvello

@@ -1,0 +1,65 @@
+#include "quests/achievements/AchievementPanelView.h"
+
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/controls/ScrollView.h"
+#include "platform/canvas/graphics/Label.h"
+#include "platform/json/Fields.h"
+#include "platform/values/Numbers.h"
+#include "ui/bars/ProgressBar.h"
+#include "ui/widgets/ItemContainer.h"
+
+namespace tarvello {
+
+static const RegisterComponents<AchievementItemView, AchievementPanelView> registered;
+
+float ProgressOf(const Achievement& achievement) {
+    const Requirement requirement = achievement.GetConditionRequirement();
+    return InverseLerp(0, static_cast<float>(requirement.NeededCount), static_cast<float>(requirement.CurrentCount));
+}
+
+void AchievementItemView::Describe(Fields& fields) {
+    fields("NotCompletedUI", _questNotCompletedUI)("CompletedUI", _questCompletedUI)("ClaimButton", _claimButton);
+    fields("Title", _questTitle)("Description", _questDescription)("AwardText", _awardText);
+    fields("ProgressText", _progressDescr)("ProgressBar", _progressBar);
+}
+
+void AchievementItemView::UpdateItem(UserAchievementPtr achievement) {
+    _currentAchivement = std::move(achievement);
+    const IUserAchievement& state = *_currentAchivement;
+    _questNotCompletedUI->SetActive(!state.IsEarned);
+    _claimButton->GetNode().SetActive(state.IsEarned && !state.IsCompleted());
+    _questCompletedUI->SetActive(state.IsCompleted());
+
+    const Achievement& balance = *state.GetBalanceAchievementObject();
+    _questTitle->SetText(balance.Title());
+    _questDescription->SetText(balance.Description());
+    _awardText->SetText(std::to_string(balance.AwardActions.empty() ? 0 : balance.AwardActions.front()->AwardCount));
+
+    const Requirement requirement = balance.GetConditionRequirement();
+    _progressDescr->SetText(
+        fmt::format("{}/{}", std::min(requirement.CurrentCount, requirement.NeededCount), requirement.NeededCount));
+    _progressBar->SetValue(ProgressOf(balance));
+}
+
+void AchievementPanelView::Describe(Fields& fields) {
+    UIPanelView::Describe(fields);
+    fields("Scroll", _scroll)("Rows", _rows);
+}
+
+void AchievementPanelView::Initialize(const WindowParameter& parameter) {
+    UIPanelView::Initialize(parameter);
+    _scroll->StopMovement();
+    _scroll->SetVerticalPosition(1);
+}
+
+void AchievementPanelView::ShowAchievements(const std::vector<UserAchievementPtr>& achievements) {
+    while (_rows->Count() > std::ssize(achievements)) _rows->RemoveItem(_rows->Count() - 1);
+    while (_rows->Count() < std::ssize(achievements)) {
+        auto& row = _rows->AddItem<AchievementItemView>();
+        row.ClaimButton().OnClick.AddListener(row.Lease(), [this, &row] { OnClaimClick.Dispatch(row); });
+    }
+    const auto rows = _rows->CurrentItems<AchievementItemView>();
+    for (size_t index = 0; index < rows.size(); ++index) rows[index]->UpdateItem(achievements[index]);
+}
+
+}  // namespace tarvello

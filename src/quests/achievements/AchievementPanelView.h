@@ -1,0 +1,55 @@
+#pragma once
+
+#include "core/pools/GameObjectPullable.h"
+#include "quests/achievements/IUserAchievementsData.h"
+#include "ui/framework/UIPanelView.h"
+
+namespace tarvello {
+
+class FillImageProgressBar;
+class ItemContainer;
+class Label;
+class ScrollView;
+
+using UserAchievementPtr = std::shared_ptr<IUserAchievement>;
+
+/// From 0 to 1, and 0 when nothing is needed.
+float ProgressOf(const Achievement& achievement);
+
+/// One achievement: its progress, and its award to reach, to claim or claimed. Its listeners name `Lease`.
+class AchievementItemView final : public GameObjectPullable {
+public:
+    void Describe(Fields& fields) override;
+    void UpdateItem(UserAchievementPtr achievement);
+    const UserAchievementPtr& CurrentAchivement() const { return _currentAchivement; }
+    Button& ClaimButton() const { return *_claimButton; }
+
+private:
+    Ref<Node> _questNotCompletedUI;
+    Ref<Node> _questCompletedUI;
+    Ref<Button> _claimButton;
+    Ref<Label> _questTitle;
+    Ref<Label> _questDescription;
+    Ref<Label> _awardText;
+    Ref<Label> _progressDescr;
+    Ref<FillImageProgressBar> _progressBar;
+
+    UserAchievementPtr _currentAchivement;
+};
+
+class AchievementPanelView final : public UIPanelView {
+public:
+    void Describe(Fields& fields) override;
+    void Initialize(const WindowParameter& parameter) override;
+
+    /// Refills the rows where they stand, so the list stays as it is scrolled.
+    void ShowAchievements(const std::vector<UserAchievementPtr>& achievements);
+
+    Signal<AchievementItemView&> OnClaimClick;
+
+private:
+    Ref<ScrollView> _scroll;
+    Ref<ItemContainer> _rows;
+};
+
+}  // namespace tarvello

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "core/framework/Views.h"
+#include "quests/QuestSignals.h"
+#include "ui/framework/UIPanelView.h"
+
+namespace tarvello {
+
+class HudNotificationButton;
+class IGameManager;
+class IPlayerProfile;
+class IQuestBalanceData;
+class ISoundManager;
+class IUserQuestData;
+class ItemContainer;
+class Label;
+class Preferences;
+class QuestRequirementsTooltip;
+class ScrollView;
+struct FinishApplicationInitSignal;
+struct SignalOnUserBusinessSectorsUpdate;
+
+/// The bookmark of one sector.
+struct QuestPanelFilter {
+    void Describe(Fields& fields);
+
+    BusinessSectorsTypes BusinessSectorsType = BusinessSectorsTypes::Town;
+    Ref<Toggle> Bookmark;
+    Ref<HudNotificationButton> Notifications;
+    std::string QuestPanelTitle;  ///< A key of the localization.
+};
+
+/// A sector's running and finished quests as a list. It is dormant: `Show` leaves it closed, and it refreshes only
+/// while it is visible. The player's screen is `QuestsBuildingPanelView`.
+class QuestPanelView final : public UIPanelView {
+public:
+    void Describe(Fields& fields) override;
+    void Initialize(const WindowParameter& parameter) override;
+    void Show() override {}
+
+    void UpdatePanel();
+    void ActivateTab(BusinessSectorsTypes sector);
+
+private:
+    void PostConstruct() override;
+    void ShowEffectEnded() override;
+
+    const QuestPanelFilter& SelectedBookmark() const;
+    void OnChangeQuestBookmark();
+    void UpdateNotifications();
+    void AddItem(const QuestPtr& quest);
+    std::string UnlockNotification(BusinessSectorsTypes sector) const;
+    void OnRequirementClicked(QuestConditionIcon& icon);
+
+    Inject<IUserQuestData> jUserQuestData{this};
+    Inject<IQuestBalanceData> jQuestBalanceData{this};
+    Inject<IPlayerProfile> jPlayerProfile{this};
+    Inject<Preferences> jPreferences{this};
+    Inject<SignalOnQuestRequirmentItemClick> jSignalOnQuestRequirmentItemClick{this};
+    Inject<SignalOnUserBusinessSectorsUpdate> jSignalOnUserBusinessSectorsUpdate{this};
+
+    std::vector<QuestPanelFilter> _filters;
+    Ref<ItemContainer> _items;
+    Ref<ScrollView> _scrollRect;
+    Ref<Label> _questPanelTitle;
+    Ref<Label> _questPanelUnlockNotification;
+    Ref<QuestRequirementsTooltip> _questRequirementsTooltip;
+};
+
+/// Refreshes the list, and sounds for each quest that is finished after loading, whether or not the list is visible.
+class QuestPanelMediator final : public AMediator<QuestPanelView> {
+    void OnRegister() override;
+    void UpdatePanelOnQuestChanged(QuestPtr quest);
+
+    Inject<IGameManager> jGameManager{this};
+    Inject<ISoundManager> jSoundManager{this};
+    Inject<SignalOnQuestUnlock> jSignalOnQuestUnlock{this};
+    Inject<SignalOnQuestStart> jSignalOnQuestStart{this};
+    Inject<SignalOnQuestAchive> jSignalOnQuestAchive{this};
+    Inject<SignalOnQuestComplete> jSignalOnQuestComplete{this};
+    Inject<SignalOnQuestsLoaded> jSignalOnQuestsLoaded{this};
+    Inject<FinishApplicationInitSignal> jFinishApplicationInitSignal{this};
+};
+
+}  // namespace tarvello

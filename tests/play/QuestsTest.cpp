@@ -1,0 +1,149 @@
+#include "harness/CityTest.h"
+#include "model/services/ICityTaxesService.h"
+#include "net/player/IPlayerExperience.h"
+#include "net/player/IPlayerProfile.h"
+#include "net/player/IPlayerResources.h"
+#include "platform/canvas/controls/Button.h"
+#include "quests/IUserQuestData.h"
+#include "quests/achievements/AchievementPanelView.h"
+#include "quests/panel/QuestsBuildingPanelView.h"
+#include "ui/framework/WindowSignals.h"
+
+namespace tarvello {
+
+class BuildingsShopPanelView;
+
+namespace {
+
+using enum UserQuestStates;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+constexpr int Apartments = 1, Taxes = 2, Cottages = 3, CityName = 4, Park = 5, GrowingTown = 7;
+constexpr int IronOre = 20, Timber = 21;
+
+class QuestsInPlay : public CityTest {
+protected:
+    /// Every other quest has been collected.
+    void StartWith(std::map<int, UserQuestStates> quests, server::PlayerSetup player = {.Level = 3, .Coins = 100}) {
+        for (const auto& [id, state] : quests) player.QuestStatuses[id] = static_cast<int>(state);
+        StartGame(Settled(player));
+        Get<WindowOpenedSignal>().AddListener(_watching, [this](TypeId panel) { LastOpened = panel; });
+    }
+
+    void Open(std::string_view button) {
+        ClickOn(button);
+        RunFor(0.5);
+    }
+
+    std::vector<int> Cards() {
+        std::vector<int> ids;
+        for (const QuestInfoView* card : Find("Quests").GetAllInChildren<QuestInfoView>())
+            ids.push_back(card->QuestID());
+        return ids;
+    }
+
+    QuestInfoView& Card(int questId) { return *Find<QuestsBuildingPanelView>().GetQuestItem(questId); }
+    IQuest& QuestOf(int questId) { return *Get<IUserQuestData>().GetQuestById(questId); }
+    IPlayerResources& Wallet() { return Get<IPlayerProfile>().PlayerResources(); }
+
+    TypeId LastOpened;
+
+private:
+    Scope _watching;
+};
+
+TEST_F(QuestsInPlay, CardsAreInOrderAndACollectedOneStaysGone) {
+    StartWith({{GrowingTown, Unavailable}, {Taxes, InProgress}, {Park, Achived}, {9, Unavailable}});
+    Open("Hud/townQuests/button");
+    EXPECT_THAT(Cards(), ElementsAre(Park, Taxes, GrowingTown, 9));
+    EXPECT_NE(TryFindText("Unlocks at level 7"), nullptr);
+    ShotInBothLanguages("quests",
+                        [this] { Get<ShowWindowSignal>().Show<QuestsBuildingPanelView>(BusinessSectorsTypes::Town); });
+
+    ClickOn(Card(Park).CollectButton());
+    EXPECT_EQ(QuestOf(Park).QuestState, Achived);
+    WaitUntil("the coins", [this] { return Wallet().SoftCurrency() == 400; });
+    RunFor(2.1);
+    EXPECT_THAT(Cards(), ElementsAre(Taxes, GrowingTown, 9));
+
+    RestartGame();
+    EXPECT_EQ(QuestOf(Park).QuestState, Completed);
+    EXPECT_EQ(Wallet().SoftCurrency(), 400);
+}
+
+TEST_F(QuestsInPlay, ACardLeadsToItsProducerOrElseToTheShop) {
+    StartWith({{IronOre, InProgress}, {Timber, InProgress}});
+    Open("Hud/industryQuests/button");
+    ClickOn(Card(Timber));
+    RunFor(1);
+    EXPECT_EQ(LastOpened, TypeId::Of<BuildingsShopPanelView>());
+
+    Get<ShowWindowSignal>().Show<QuestsBuildingPanelView>(BusinessSectorsTypes::HeavyIndustry);
+    RunFor(0.5);
+    ClickOn(Card(IronOre));
+    RunFor(1);
+    EXPECT_EQ(TryFind("Quests"), nullptr);
+    EXPECT_NE(TryFind("Mine"), nullptr);
+}
+
+TEST_F(QuestsInPlay, ProgressSurvivesARestartAndFinishingStartsTheNextQuest) {
+    StartWith({{Taxes, InProgress}, {CityName, Unavailable}});
+    const auto collectTaxes = [this] {
+        Get<ICityTaxesService>().Collect();
+        WaitForServer();
+    };
+    const auto progress = [this] { return QuestOf(Taxes).AchiveConditionsStates.at(0)->Description(); };
+    collectTaxes();
+    EXPECT_EQ(progress(), "Collect taxes: 50/100");
+
+    RestartGame();
+    EXPECT_EQ(progress(), "Collect taxes: 50/100");
+    EXPECT_EQ(QuestOf(CityName).QuestState, Unavailable);
+
+    for (int hour = 0; hour < 10 && QuestOf(Taxes).IsActive(); ++hour) {
+        Pause(3600);
+        WaitUntilReady();
+        collectTaxes();
+    }
+    EXPECT_EQ(progress(), "Collect taxes: 100/100");
+    EXPECT_EQ(QuestOf(Taxes).QuestState, Achived);
+    EXPECT_EQ(QuestOf(CityName).QuestState, InProgress);
+}
+
+TEST_F(QuestsInPlay, TheHudClaimsAllFinishedQuestsOfASectorAtOnce) {
+    StartWith({{Apartments, Achived}, {Cottages, Achived}}, {.Level = 0, .Experience = 0, .Coins = 100});
+    ClickOn("Hud/townQuests/claim");
+    WaitForServer();
+    EXPECT_EQ(Wallet().SoftCurrency(), 400);
+    EXPECT_EQ(Get<IPlayerExperience>().CurrentExperience, 30);
+    EXPECT_EQ(Get<IPlayerExperience>().CurrentLevel, 0);
+    EXPECT_EQ(TryFind("Hud/townQuests"), nullptr);
+}
+
+TEST_F(QuestsInPlay, AClaimedAchievementMakesWayForItsNextTier) {
+    server::PlayerSetup player = Settled({.Level = 9, .Premium = 0});
+    player.QuestsDone = player.AchievementsDone = false;
+    StartGame(player);
+    RunFor(3);
+    const IUserAchievementsData& achievements = Get<IUserAchievementsData>();
+    ASSERT_EQ(achievements.EarnedAchievementsNumber(), 2);
+
+    Open("Hud/achievements");
+    EXPECT_EQ(TryFindText("Governor"), nullptr);
+    ClickOn(Find<AchievementItemView>().ClaimButton());
+    EXPECT_THAT(TextOf("Hud/achievements"), HasSubstr("1"));
+    ShotInBothLanguages("achievements");
+    ClickOn(Find<AchievementItemView>().ClaimButton());
+    WaitForServer();
+    EXPECT_NE(TryFindText("Governor"), nullptr);
+    EXPECT_EQ(TryFindText("Mayor"), nullptr);
+
+    RestartGame();
+    EXPECT_EQ(Get<IUserAchievementsData>().EarnedAchievementsNumber(), 0);
+    EXPECT_EQ(Wallet().HardCurrency(), 7);
+}
+
+}  // namespace
+
+}  // namespace tarvello
