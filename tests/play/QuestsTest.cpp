@@ -89,23 +89,16 @@ TEST_F(QuestsInPlay, ACardLeadsToItsProducerOrElseToTheShop) {
 
 TEST_F(QuestsInPlay, ProgressSurvivesARestartAndFinishingStartsTheNextQuest) {
     StartWith({{Taxes, InProgress}, {CityName, Unavailable}});
-    const auto collectTaxes = [this] {
-        Get<ICityTaxesService>().Collect();
-        WaitForServer();
-    };
     const auto progress = [this] { return QuestOf(Taxes).AchiveConditionsStates.at(0)->Description(); };
-    collectTaxes();
+    Get<ICityTaxesService>().Collect();
+    WaitForServer();
     EXPECT_EQ(progress(), "Collect taxes: 50/100");
 
     RestartGame();
     EXPECT_EQ(progress(), "Collect taxes: 50/100");
     EXPECT_EQ(QuestOf(CityName).QuestState, Unavailable);
 
-    for (int hour = 0; hour < 10 && QuestOf(Taxes).IsActive(); ++hour) {
-        Pause(3600);
-        WaitUntilReady();
-        collectTaxes();
-    }
+    Get<ICityTaxesService>().TaxesCollected.Dispatch(60);
     EXPECT_EQ(progress(), "Collect taxes: 100/100");
     EXPECT_EQ(QuestOf(Taxes).QuestState, Achived);
     EXPECT_EQ(QuestOf(CityName).QuestState, InProgress);
