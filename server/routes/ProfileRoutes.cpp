@@ -2,13 +2,11 @@
 #include "server/rules/Awards.h"
 #include "server/rules/Lessons.h"
 #include "server/rules/Survey.h"
+#include "server/rules/Videos.h"
 #include "server/wire/GoodsJson.h"
 
 namespace tarvello::server {
 namespace {
-
-/// The restaurant, the casino, the metro and the seaport.
-constexpr const char* VideoPlacements[] = {"6", "7", "10", "11"};
 
 Json CityJson(const Game& game) {
     const Player& player = game.State;
@@ -20,8 +18,9 @@ Json CityJson(const Game& game) {
 
 Json VideosJson(const Game& game) {
     Json::Object videos;
-    for (const char* placement : VideoPlacements) {
-        videos.emplace_back(placement, Json::Object{{"count", game.Tables.VideosPerDay}, {"time", game.Now}});
+    for (const VideoPlacement placement : VideoPlacements) {
+        videos.emplace_back(std::to_string(static_cast<int>(placement)),
+                            Json::Object{{"count", VideosLeft(game, placement)}, {"time", VideosRefilledAt(game)}});
     }
     return videos;
 }

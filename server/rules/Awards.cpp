@@ -1,11 +1,6 @@
 #include "server/rules/Awards.h"
 
 namespace tarvello::server {
-namespace {
-
-constexpr int SecondsPerDay = 86400;
-
-}  // namespace
 
 void AdvanceQuest(Game& game, int questId, QuestStatus status) {
     QuestStatus& stored = game.State.Quests[game.Tables.QuestById(questId).Id];

@@ -17,6 +17,7 @@ namespace tarvello::server {
 
 /// Unix seconds.
 using Time = std::int64_t;
+constexpr int SecondsPerDay = 86400;
 
 /// A product in the making, or made and not yet collected. A field's crop is its one job.
 struct Job {
@@ -130,6 +131,7 @@ struct Player {
     std::string DeviceId;
     std::string Token;
     Time RegisteredAt = 0;
+    std::string FacebookId;  // empty until an account is bound
 
     int Level = 0;
     int Experience = 0;
@@ -154,6 +156,8 @@ struct Player {
     std::set<int> AchievementsTaken;
     int BonusDay = 0;
     Time BonusTakenAt = 0;
+    std::map<int, int> VideosWatched;  // by placement
+    Time VideosCountedSince = 0;
     std::vector<CitizenGift> Gifts;
     Time NextGiftAt = 0;
 
@@ -162,6 +166,7 @@ struct Player {
         field("device_id", self.DeviceId);
         field("token", self.Token);
         field("registered_at", self.RegisteredAt);
+        field("facebook_id", self.FacebookId);
         field("level", self.Level);
         field("experience", self.Experience);
         field("coins", self.Coins);
@@ -183,6 +188,8 @@ struct Player {
         field("achievements_taken", self.AchievementsTaken);
         field("bonus_day", self.BonusDay);
         field("bonus_taken_at", self.BonusTakenAt);
+        field("videos_watched", self.VideosWatched);
+        field("videos_counted_since", self.VideosCountedSince);
         field("gifts", self.Gifts);
         field("next_gift_at", self.NextGiftAt);
     }
