@@ -18,6 +18,7 @@ void BindHud(TarvelloGameContext& context);
 void BindPanels(TarvelloGameContext& context);
 void BindProductionPanels(TarvelloGameContext& context);
 void BindFeatures(TarvelloGameContext& context);
+void BindTrade(TarvelloGameContext& context);
 void BindQuests(TarvelloGameContext& context);
 void BindTutorial(TarvelloGameContext& context);
 void BindSocial(TarvelloGameContext& context);
