@@ -47,6 +47,7 @@ GameService::GameService(const ServerOptions& options)
     AddPurchaseRoutes(_router);
     AddQuestRoutes(_router);
     AddGiftRoutes(_router);
+    AddSocialRoutes(_router, _store);
     if (options.Cheats) AddCheatRoutes(_router);
 }
 

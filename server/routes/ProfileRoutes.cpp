@@ -25,6 +25,11 @@ Json VideosJson(const Game& game) {
     return videos;
 }
 
+Json SocialAccountsJson(const Player& player) {
+    if (player.FacebookId.empty()) return Json::Object();
+    return Json::Object{{"facebook", player.FacebookId}};
+}
+
 Json Profile(Game& game, const Request&) {
     const Player& player = game.State;
     return Json::Object{{"id", player.Id},
@@ -37,7 +42,7 @@ Json Profile(Game& game, const Request&) {
                         {"user_products", ProductsJson(player.Products)},
                         {"max_trade_slots", 0},
                         {"tutorial_step", player.TutorialStep},
-                        {"social_networks", Json::Object()},
+                        {"social_networks", SocialAccountsJson(player)},
                         {"watch_video", VideosJson(game)},
                         {"city", CityJson(game)},
                         {"daily_bonus_day", player.BonusDay},

@@ -8,6 +8,8 @@
 
 namespace tarvello::server {
 
+class PlayerStore;
+
 inline constexpr char BundlesPath[] = "/bundles";
 
 void AddTableRoutes(Router& router, const Balance& balance);
@@ -19,6 +21,7 @@ void AddProductionRoutes(Router& router);
 void AddPurchaseRoutes(Router& router);
 void AddQuestRoutes(Router& router);
 void AddGiftRoutes(Router& router);
+void AddSocialRoutes(Router& router, PlayerStore& players);
 void AddCheatRoutes(Router& router);
 
 }  // namespace tarvello::server

@@ -21,6 +21,10 @@ std::optional<Player> PlayerStore::FindByToken(const std::string& token) {
     return Find("SELECT document FROM players WHERE token = ?", token);
 }
 
+std::optional<Player> PlayerStore::FindByFacebookId(const std::string& facebookId) {
+    return Find("SELECT document FROM players WHERE json_extract(document, '$.facebook_id') = ?", facebookId);
+}
+
 int PlayerStore::UnusedId() {
     return std::stoi(_database.Run("SELECT IFNULL(MAX(id), 0) + 1 FROM players").value());
 }

@@ -15,6 +15,7 @@ public:
     std::optional<Player> FindById(int id);
     std::optional<Player> FindByDevice(const std::string& deviceId);
     std::optional<Player> FindByToken(const std::string& token);
+    std::optional<Player> FindByFacebookId(const std::string& facebookId);
 
     int UnusedId();
     void Save(const Player& player);

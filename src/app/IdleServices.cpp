@@ -4,9 +4,6 @@
 #include "features/metro/IMetroOrderDeskService.h"
 #include "features/restaurant/IRestaurant.h"
 #include "features/seaport/ISeaportOrderDeskService.h"
-#include "social/analytics/IAnalyticsManager.h"
-#include "social/analytics/IKivoAnalytics.h"
-#include "social/login/ISocialNetworkCommunicator.h"
 #include "tutorial/IHardTutorial.h"
 #include "tutorial/IHintTutorial.h"
 
@@ -14,31 +11,6 @@ namespace tarvello {
 
 // What the game does in place of the areas that it does not have yet.
 namespace {
-
-using Text = const std::string&;
-
-struct IdleAnalytics final : IKivoAnalytics {
-    void OnPlayerCurrenciesDecrease(CurencyType, int, CurrenciesSpendingPlace, Text) override {}
-    void OnPlayerCurrenciesDecrease(const Price&, CurrenciesSpendingPlace, Text) override {}
-    void OnPlayerCurrenciesIncrease(CurencyType, int, AwardSourcePlace, Text) override {}
-    void OnExperienceUpdate(AwardSourcePlace, Text, int) override {}
-    void SendEvent(const CustomEventData&) override {}
-    void SendRequestError(const ErrorData&) override {}
-    void SkipIntroVideo() override {}
-    void OnAdsWatched(Text) override {}
-    void OnUiClick(Text) override {}
-    void OnOrderSent(Text, int, Text) override {}
-    void OnShuffle(Text, Text, Text) override {}
-    void BuySoukSlot(Text, int, Text) override {}
-    void UnlockSlotEvent(Text, int, Text) override {}
-    void FoodSupplyCook(Text, Text) override {}
-    void FoodSupplyFeed(int, int, float) override {}
-    void FoodSupplyGift(int) override {}
-};
-
-struct IdleAnalyticsManager final : IAnalyticsManager {
-    void Initialize(Text) override {}
-};
 
 struct IdleFoodSupply final : IFoodSupplyService {
     void Init() override {}
@@ -91,37 +63,16 @@ struct IdleHintTutorial final : IHintTutorial {
     bool IsBuildingApprovedByHintTutorial(Vector2F) const override { return true; }
 };
 
-struct IdleSocialNetwork final : ISocialNetworkCommunicator {
-    UserProfilePtr ActiveProfile() const override { return nullptr; }
-    bool IsUserAuthorized() const override { return false; }
-    std::string SocialToken() const override { return {}; }
-    std::string SocialNetworkName() const override { return {}; }
-    tarvello::SocialNetworkName SocialNetworkType() const override { return {}; }
-    void Init() override {}
-    void Authorize(Callback<const AuthorizeResult&> callback) override { callback({}); }
-    void Logout(Outcome) override {}
-    void ReportAchivmentProgress(Text, double, Callback<Text, bool, ISocialNetworkCommunicator&>) override {}
-    void PostMessage(Text, Outcome) override {}
-    void PostMessage(Text, TextureRef, Outcome) override {}
-    void PostMessage(Text, Text, Outcome) override {}
-    void LoadUserFriends(Callback<bool, const std::vector<UserProfilePtr>&, ISocialNetworkCommunicator&>) override {}
-    void InviteFriends(Text, Outcome) override {}
-};
-
 }  // namespace
 
 void BindIdleServices(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
-    binder.BindShared<IKivoAnalytics, IdleAnalytics>();
-    binder.BindShared<IAnalyticsManager, IdleAnalyticsManager>();
 
     binder.BindShared<IFoodSupplyService, IdleFoodSupply>();
     binder.BindShared<IRestaurant, IdleRestaurant>();
     binder.BindShared<ISeaportOrderDeskService, IdleService<ISeaportOrderDeskService>>();
     binder.BindShared<IMetroOrderDeskService, IdleService<IMetroOrderDeskService>>();
     binder.BindShared<ICasinoService, IdleCasino>();
-    binder.BindShared<ISocialNetworkCommunicator, IdleSocialNetwork>(SocialNetworkCommunicatorTypes::Primary);
-    binder.BindShared<ISocialNetworkCommunicator, IdleSocialNetwork>(SocialNetworkCommunicatorTypes::Secondary);
 
     binder.BindShared<IHardTutorial, IdleHardTutorial>();
     binder.BindShared<IHintTutorial, IdleHintTutorial>();

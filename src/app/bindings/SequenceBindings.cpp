@@ -15,12 +15,14 @@
 #include "social/ads/AdsService.h"
 #include "social/dailybonus/DailyBonusViewMediator.h"
 #include "tutorial/TutorialCommands.h"
+#include "social/analytics/Reporters.h"
 
 namespace tarvello {
 
 void BindSequences(TarvelloGameContext& context) {
     // clang-format off
     context.BindCommands<StartInitApplicationSignal,
+                         StartReportersCommand,
                          ApplicationInitCommand,
                          NetworkErrorHandlerCommand,
                          AuthorizeCommand,

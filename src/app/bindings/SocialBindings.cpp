@@ -16,11 +16,21 @@
 #include "social/notifications/NotificationRegistrationService.h"
 #include "social/popups/CreditsPanel.h"
 #include "ui/framework/UIMediatorContainer.h"
+#include "platform/vendors/LocalAnalytics.h"
+#include "platform/vendors/LocalSocialNetwork.h"
+#include "social/analytics/KivoAnalytics.h"
+#include "social/analytics/Reporters.h"
+#include "social/bank/PaymentSignals.h"
+#include "social/login/CommandOnAutorizeInSocialNetwork.h"
+#include "social/login/FacebookSocialNetworkCommunicator.h"
+#include "social/login/MockSocialNetworkCommunicator.h"
+#include "social/login/SocialNetworkService.h"
 
 namespace tarvello {
 
-void BindSocial(TarvelloGameContext& context) {
-    Injector& binder = context.Binder();
+namespace {
+
+void BindAnalytics(Injector& binder) {
     binder.BindSignals<AnalyticsAchievementUnlock, SignalOnAchievementCompleted, SignalOnActionWithCurrency,
                        SignalOnBurgerChallengeCompleted, SignalOnBurgerChallengeStarted,
                        SignalOnBuyMissingProductsAction, SignalOnCasinoPremiumSpin, SignalOnCityNameChanged,
@@ -29,14 +39,43 @@ void BindSocial(TarvelloGameContext& context) {
                        SignalOnSkipBuilding, SignalOnSkipProduction, SignalOnSocialConnectAction,
                        SignalOnTaxesCollection, SignalOnUIAction, SignalOnUnlockSectorAction>();
 
+    binder.BindShared<IGameEventSdk, LocalGameEventSdk>();
+    binder.BindShared<ICustomEventSdk, LocalCustomEventSdk>();
+    const auto manager = std::make_shared<AnalyticsManager>();
+    binder.BindFilledValue<AnalyticsManager>(manager);
+    binder.BindFilledValue<IAnalyticsManager>(manager);
+    binder.BindShared<IKivoAnalytics, KivoAnalytics>();
+    binder.BindShared<SessionReporter>();
+    binder.BindShared<ProgressReporter>();
+    binder.BindShared<CityReporter>();
+}
+
+void BindLogin(TarvelloGameContext& context) {
+    using namespace SocialNetworkCommunicatorTypes;
+    Injector& binder = context.Binder();
+    binder.BindSignals<SignalGameAuthorize, SignalSocialAuthorize, SocialNetworkLogout, OnFriendsUpdatedSignal, OnFriendInvitedSignal, SignalOnUserInvited>();
+    binder.BindShared<ISocialNetworkSdk, LocalSocialNetwork>();
+    binder.BindShared<FacebookGraph>();
+    binder.BindShared<ISocialNetworkCommunicator, MockSocialNetworkCommunicator>(Primary);
+    binder.BindShared<ISocialNetworkCommunicator, FacebookSocialNetworkCommunicator>(Secondary);
+    binder.BindShared<ISocialNetworkService, SocialNetworkService>();
+    context.BindCommands<SignalOnAuthorizeSocialProfile, CommandOnAutorizeInSocialNetwork>();
+}
+
+}  // namespace
+
+void BindSocial(TarvelloGameContext& context) {
+    Injector& binder = context.Binder();
+    BindAnalytics(binder);
+    BindLogin(context);
+
     binder.BindShared<ISoftCurrencyBundlesModel, SoftCurrencyBundlesModel>();
     binder.BindShared<SoftCurrencyPurchaseProvider>();
-    binder.BindSignals<SoftCurrencyBoughtSignal>();
+    binder.BindSignals<SoftCurrencyBoughtSignal, SignalOnFirstPay, PurchaseFinishedSignal>();
     binder.BindShared<ICityGiftsService, CityGiftsService>();
     binder.BindShared<IUserReportClient, LocalUserReportClient>();
     context.BindMediators<UIMediatorContainer, BankMediator, DailyBonusViewMediator, CreditsPanelMediator>();
     binder.BindShared<IDailyBonusBalanceData, DailyBonusBalanceData>();
-    binder.BindSignals<SignalGameAuthorize, SignalSocialAuthorize, OnFriendsUpdatedSignal, OnFriendInvitedSignal>();
 
     binder.BindValue<CountdownVideo>(context.SceneObject<CountdownVideo>());
     binder.BindShared<IPlacementAdNetwork, LocalPlacementAdNetwork>();

@@ -13,6 +13,7 @@
 #include "social/gifts/ICityGiftsService.h"
 #include "social/notifications/LocalNotificationService.h"
 #include "social/notifications/NotificationRegistrationService.h"
+#include "social/login/ISocialNetworkService.h"
 
 namespace tarvello {
 
@@ -38,6 +39,7 @@ constexpr ServiceGetter Started[] = {
     Service<ILocalNotificationService>,
     Service<INotificationRegistrationService>,
     Service<ICityTaxesService>,
+    Service<ISocialNetworkService>,
 };
 
 // Also those that the city's loading and the ads' own command start.
@@ -50,6 +52,7 @@ constexpr ServiceGetter Disposed[] = {
     Service<IBuildingService>,
     Service<ILocalNotificationService>,
     Service<ICityTaxesService>,
+    Service<ISocialNetworkService>,
     Service<ICityAoeService>,
     Service<IAdsService>,
 };

@@ -1,0 +1,109 @@
+#include "platform/vendors/LocalSocialNetwork.h"
+
+#include "platform/json/Json.h"
+#include "platform/log/Log.h"
+#include "platform/reactive/Timers.h"
+#include "platform/storage/Preferences.h"
+#include "platform/values/Numbers.h"
+#include "platform/values/Text.h"
+
+namespace tarvello {
+
+namespace {
+
+constexpr std::string_view UserKey = "local_social_user";
+constexpr double ReplySeconds = 0.2;
+
+struct Person {
+    std::string_view Id, FirstName, LastName, Gender, Birthday;
+    Color Backdrop;
+};
+
+/// The test account, then its friends.
+constexpr Person People[] = {
+    {"100001", "Test", "Mayor", "female", "04/12/1990", {0.25f, 0.55f, 0.85f}},
+    {"100002", "Sami", "Haddad", "male", "09/30/1988", {0.35f, 0.7f, 0.4f}},
+    {"100003", "Lena", "Brook", "female", "01/05/1995", {0.9f, 0.55f, 0.25f}},
+};
+
+/// A white head and shoulders.
+TextureRef PortraitOf(const Person& person) {
+    constexpr int Size = 128;
+    auto portrait = std::make_shared<Texture>(Texture{.Name = "portrait", .Size = {Size, Size}});
+    for (int y = 0; y < Size; ++y) {
+        for (int x = 0; x < Size; ++x) {
+            const auto within = [&](float centerY, float radius) { return Clamp01(radius - std::hypot(x - 63.5f, y - centerY)); };
+            const Color color = Lerp(person.Backdrop, Color{1, 1, 1}, std::max(within(48, 24), within(126, 48)));
+            for (const float channel : {color.R, color.G, color.B, 1.0f}) portrait->Pixels.push_back(static_cast<uint8_t>(channel * 255));
+        }
+    }
+    return portrait;
+}
+
+Json JsonOf(const Person& person) {
+    return Json::Object{{"id", person.Id}, {"name", fmt::format("{} {}", person.FirstName, person.LastName)}, {"first_name", person.FirstName}, {"last_name", person.LastName}, {"gender", person.Gender}, {"birthday", person.Birthday}};
+}
+
+SocialResult LookUp(const std::string& path) {
+    if (path == "/me/friends") {
+        Json::Array friends;
+        for (const Person& person : std::span{People}.subspan(1)) friends.push_back(JsonOf(person));
+        const Json summary = Json::Object{{"total_count", friends.size()}};
+        return {.Raw = Json(Json::Object{{"data", friends}, {"summary", summary}}).ToString()};
+    }
+    for (const Person& person : People) {
+        if (path.starts_with(fmt::format("/{}/picture", person.Id))) return {.Picture = PortraitOf(person)};
+        if (path.starts_with(fmt::format("/{}/", person.Id))) return {.Raw = JsonOf(person).ToString()};
+    }
+    return {.Error = "There is nothing at " + path};
+}
+
+}  // namespace
+
+void LocalSocialNetwork::Initialize(Callback<> initialized) {
+    AfterReal(0, {this, [this, initialized] {
+        _initialized = true;
+        initialized();
+    }});
+}
+
+void LocalSocialNetwork::LogInWithReadPermissions(const std::vector<std::string>& permissions, Answer answer) {
+    jPreferences->SetString(UserKey, People[0].Id);
+    jPreferences->Save();
+    const Json login = Json::Object{{"user_id", UserId()}, {"access_token", AccessToken()}, {"permissions", Join(permissions, ",")}};
+    Reply({.Raw = login.ToString()}, answer);
+}
+
+void LocalSocialNetwork::LogOut() {
+    jPreferences->DeleteKey(UserKey);
+    jPreferences->Save();
+}
+
+std::string LocalSocialNetwork::UserId() const {
+    return jPreferences->GetString(UserKey);
+}
+
+std::string LocalSocialNetwork::AccessToken() const {
+    return IsLoggedIn() ? "local-" + UserId() : "";
+}
+
+void LocalSocialNetwork::GraphGet(const std::string& path, Answer answer) {
+    Reply(LookUp(path), answer);
+}
+
+void LocalSocialNetwork::FeedShare(const std::string& link, const std::string& description, const std::string& pictureUrl, Answer answer) {
+    Log::Info("Shared: {} {} {}", description, link, pictureUrl);
+    Reply({}, answer);
+}
+
+void LocalSocialNetwork::AppRequest(const std::string& message, const std::string& filter, Answer answer) {
+    Log::Info("Invited {}: {}", filter, message);
+    Reply({.Recipients = {std::string{People[1].Id}}}, answer);
+}
+
+void LocalSocialNetwork::Reply(SocialResult result, Answer answer) {
+    if (!IsLoggedIn()) result = {.Error = "Nobody is logged in"};
+    AfterReal(ReplySeconds, {this, [result, answer] { answer(result); }});
+}
+
+}  // namespace tarvello

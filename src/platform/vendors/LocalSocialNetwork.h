@@ -1,0 +1,34 @@
+#pragma once
+
+#include "platform/inject/Inject.h"
+#include "platform/vendors/SocialSdks.h"
+
+namespace tarvello {
+
+class Preferences;
+
+/// Stands in for a social network: every login is that of one test account, which has two friends. What it shares goes
+/// to the log.
+class LocalSocialNetwork final : public ISocialNetworkSdk, public Injectable {
+public:
+    void Initialize(Callback<> initialized) override;
+    bool IsInitialized() const override { return _initialized; }
+
+    bool IsLoggedIn() const override { return !UserId().empty(); }
+    void LogInWithReadPermissions(const std::vector<std::string>& permissions, Answer answer) override;
+    void LogOut() override;
+    std::string UserId() const override;
+    std::string AccessToken() const override;
+
+    void GraphGet(const std::string& path, Answer answer) override;
+    void FeedShare(const std::string& link, const std::string& description, const std::string& pictureUrl, Answer answer) override;
+    void AppRequest(const std::string& message, const std::string& filter, Answer answer) override;
+
+private:
+    void Reply(SocialResult result, Answer answer);
+
+    Inject<Preferences> jPreferences{this};
+    bool _initialized = false;
+};
+
+}  // namespace tarvello

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <optional>
+
+#include "platform/vendors/AnalyticsSdks.h"
+
+namespace tarvello {
+
+std::string ValueText(const EventValue& value);
+
+struct CustomEventData {
+    std::string ToString() const;
+
+    std::string EventName;
+    /// An empty list still gets the common parameters; no list does not.
+    std::optional<EventParameters> Params;
+};
+
+}  // namespace tarvello

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "core/framework/IGameService.h"
+
+namespace tarvello {
+
+class ISocialNetworkService : public IGameService {};
+
+}  // namespace tarvello
