@@ -12,7 +12,7 @@ constexpr std::size_t LongestSocialId = 128;
 Json OtherCityJson(const Game& game, Player& owner) {
     Dice unused;
     const Game theirs(game.Tables, owner, unused, game.Now);
-    return Json::Object{{"city_name", owner.CityName}, {"city_id", owner.Id}, {"level", owner.Level}, {"population", Survey(theirs).Population()}};
+    return Json::Object{{"city_name", owner.CityName}, {"city_id", owner.Id}, {"level", owner.Level}, {"population", Survey(theirs).Residents()}};
 }
 
 Json BindAccount(PlayerStore& players, Game& game, const Request& request) {

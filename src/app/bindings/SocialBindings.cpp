@@ -25,6 +25,7 @@
 #include "social/login/FacebookSocialNetworkCommunicator.h"
 #include "social/login/MockSocialNetworkCommunicator.h"
 #include "social/login/SocialNetworkService.h"
+#include "tutorial/TutorialSignals.h"
 
 namespace tarvello {
 
@@ -38,6 +39,7 @@ void BindAnalytics(Injector& binder) {
                        SignalOnRequestReceivedAction, SignalOnRequestSendAction, SignalOnSettingsLanguageChanged,
                        SignalOnSkipBuilding, SignalOnSkipProduction, SignalOnSocialConnectAction,
                        SignalOnTaxesCollection, SignalOnUIAction, SignalOnUnlockSectorAction>();
+    binder.BindSignals<StartTutorialSignal, AnaliticsTutorialStepCompletedSignal, SignalOnFinishTutorial>();
 
     binder.BindShared<IGameEventSdk, LocalGameEventSdk>();
     binder.BindShared<ICustomEventSdk, LocalCustomEventSdk>();

@@ -9,15 +9,16 @@
 
 namespace tarvello {
 
-struct EnumValue {
+/// A value of any enum.
+struct NamedNumber {
     template <NamedEnum E>
-    EnumValue(E value) : Number(static_cast<int>(value)), Name(EnumName(value)) {}
+    NamedNumber(E value) : Number(static_cast<int>(value)), Name(EnumName(value)) {}
 
     int Number;
     std::string Name;
 };
 
-using EventValue = std::variant<bool, int, float, std::string, EnumValue>;
+using EventValue = std::variant<bool, int, float, std::string, NamedNumber>;
 using EventParameters = OrderedMap<std::string, EventValue>;
 
 /// A picture with which an analytics service addresses the player.

@@ -14,7 +14,7 @@ constexpr std::streamoff LargestFile = 4 << 20;
 
 Json JsonOf(const EventValue& value) {
     return std::visit([]<class T>(const T& held) -> Json {
-        if constexpr (std::same_as<T, EnumValue>) {
+        if constexpr (std::same_as<T, NamedNumber>) {
             return held.Number;
         } else {
             return held;

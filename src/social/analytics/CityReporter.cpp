@@ -1,4 +1,4 @@
-#include "social/analytics/CityReporter.h"
+#include "social/analytics/Reporters.h"
 
 #include "app/IGameManager.h"
 #include "features/casino/CasinoData.h"

@@ -7,7 +7,7 @@ namespace tarvello {
 
 std::string ValueText(const EventValue& value) {
     return std::visit([]<class T>(const T& held) {
-        if constexpr (std::same_as<T, EnumValue>) {
+        if constexpr (std::same_as<T, NamedNumber>) {
             return held.Name;
         } else {
             return ToText(held);

@@ -1,4 +1,4 @@
-#include "social/analytics/ProgressReporter.h"
+#include "social/analytics/Reporters.h"
 
 #include "net/player/IPlayerExperience.h"
 #include "net/player/PlayerSignals.h"

@@ -1,4 +1,4 @@
-#include "social/analytics/SessionReporter.h"
+#include "social/analytics/Reporters.h"
 
 #include "app/ApplicationSignals.h"
 #include "app/CityLoadingSignals.h"
