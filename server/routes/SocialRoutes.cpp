@@ -12,7 +12,10 @@ constexpr std::size_t LongestSocialId = 128;
 Json OtherCityJson(const Game& game, Player& owner) {
     Dice unused;
     const Game theirs(game.Tables, owner, unused, game.Now);
-    return Json::Object{{"city_name", owner.CityName}, {"city_id", owner.Id}, {"level", owner.Level}, {"population", Survey(theirs).Residents()}};
+    return Json::Object{{"city_name", owner.CityName},
+                        {"city_id", owner.Id},
+                        {"level", owner.Level},
+                        {"population", Survey(theirs).Residents()}};
 }
 
 Json BindAccount(PlayerStore& players, Game& game, const Request& request) {
@@ -30,7 +33,8 @@ Json BindAccount(PlayerStore& players, Game& game, const Request& request) {
 }  // namespace
 
 void AddSocialRoutes(Router& router, PlayerStore& players) {
-    router.Post("/v1/user/social-networking", [&players](Game& game, const Request& request) { return BindAccount(players, game, request); });
+    router.Post("/v1/user/social-networking",
+                [&players](Game& game, const Request& request) { return BindAccount(players, game, request); });
 }
 
 }  // namespace tarvello::server

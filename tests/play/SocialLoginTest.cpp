@@ -33,9 +33,13 @@ struct ScriptedNetwork final : ISocialNetworkSdk, IPlatformSocial {
     void Authenticate(Callback<bool> done) override { done(LoggedIn = true); }
     bool IsAuthenticated() const override { return LoggedIn; }
     PlatformUser LocalUser() const override { return {"1", "Mayor"}; }
-    void LoadFriends(Callback<bool, const std::vector<PlatformUser>&> loaded) override { loaded(true, {{"2", "Sami"}}); }
+    void LoadFriends(Callback<bool, const std::vector<PlatformUser>&> loaded) override {
+        loaded(true, {{"2", "Sami"}});
+    }
     void ReportProgress(const std::string&, double, Callback<bool> done) override { done(true); }
-    void LoadAchievements(Callback<const std::vector<PlatformAchievement>&> loaded) override { loaded({{"first", 100}}); }
+    void LoadAchievements(Callback<const std::vector<PlatformAchievement>&> loaded) override {
+        loaded({{"first", 100}});
+    }
 
     bool LoggedIn = false;
     SocialResult Login;
@@ -82,7 +86,8 @@ TEST_F(SocialLogin, ReadsThePersonAndAnswersOnceWhateverHappens) {
     _network.Login = {};
 
     // From the second on, the network has the player logged in already.
-    for (const auto& [birthday, year] : {std::pair{"02/29/1992", 1992}, {"1985", 1985}, {"02/30/1992", 1}, {"soon", 1}}) {
+    for (const auto& [birthday, year] :
+         {std::pair{"02/29/1992", 1992}, {"1985", 1985}, {"02/30/1992", 1}, {"soon", 1}}) {
         _network.Person = fmt::format(R"({{"last_name":"Brook","birthday":"{}"}})", birthday);
         const AuthorizeResult result = Authorize(*adapter);
         EXPECT_TRUE(result.IsAuthorized);
@@ -107,7 +112,8 @@ TEST_F(SocialLogin, ToGameServicesIsRestoredOnlyForALinkedProfile) {
     EXPECT_TRUE(Authorize(*adapter).IsAuthorized);
 
     std::vector<size_t> answers;
-    adapter->LoadUserFriends({_listening, [&](bool, const auto& friends, auto&) { answers.push_back(friends.size()); }});
+    adapter->LoadUserFriends(
+        {_listening, [&](bool, const auto& friends, auto&) { answers.push_back(friends.size()); }});
     adapter->LoadAchievementsList({_listening, [&](const auto& list, auto&) { answers.push_back(list.size()); }});
     EXPECT_THAT(answers, testing::ElementsAre(1, 1));
 

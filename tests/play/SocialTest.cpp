@@ -34,7 +34,9 @@ protected:
         return sent;
     }
 
-    ISocialNetworkCommunicator& Network() { return Get<ISocialNetworkCommunicator>(SocialNetworkCommunicatorTypes::Secondary); }
+    ISocialNetworkCommunicator& Network() {
+        return Get<ISocialNetworkCommunicator>(SocialNetworkCommunicatorTypes::Secondary);
+    }
 
     void ClickSocialButton() {
         ClickOn("Settings/social");
@@ -44,23 +46,31 @@ protected:
 
 TEST_F(Social, AnalyticsReachBothServicesFromTheLoginOn) {
     StartGame(Settled({.Level = 4}));
-    EXPECT_THAT(Sent("loadStep"), ElementsAre(StartsWith(R"({"loadStepName":"AuthorizationSuccess","current_server_name":)"), testing::_, testing::_, HasSubstr("CityMapLoaded")));
+    EXPECT_THAT(Sent("loadStep"),
+                ElementsAre(StartsWith(R"({"loadStepName":"AuthorizationSuccess","current_server_name":)"), testing::_,
+                            testing::_, HasSubstr("CityMapLoaded")));
     EXPECT_THAT(Sent("finishLoadApplication", LocalCustomEventSdk::File), ElementsAre("{}"));
 
     Price price = Price::Soft(30);
     price.HardPrice = 2;
     price.PriceType |= PriceType::Hard;
     Get<IKivoAnalytics>().OnPlayerCurrenciesDecrease(price, CurrenciesSpendingPlace::UnlockSector, "7");
-    EXPECT_THAT(Sent("spend_currency"), ElementsAre(HasSubstr(R"("virtualCurrencyAmount":30,"currencies_spending_place":"UnlockSector")"), testing::AllOf(HasSubstr(R"("virtualCurrencyAmount":2,)"), testing::EndsWith(R"("userLevel":4})"))));
+    EXPECT_THAT(Sent("spend_currency"),
+                ElementsAre(HasSubstr(R"("virtualCurrencyAmount":30,"currencies_spending_place":"UnlockSector")"),
+                            testing::AllOf(HasSubstr(R"("virtualCurrencyAmount":2,)"),
+                                           testing::EndsWith(R"("userLevel":4})"))));
 
     Get<SignalOnActionWithCurrency>().Dispatch(HardInfo{CurrencyConsumeActions::SpeedUp, Price::Hard(1)});
     Get<SignalOnActionWithCurrency>().Dispatch(SoftInfo{CurrencyConsumeActions::SlotUnlock, Price::Soft(1)});
     Get<SignalOnActionWithCurrency>().Dispatch(HardInfo{CurrencyConsumeActions::SlotUnlock, Price::Hard(1)});
     EXPECT_THAT(Sent("buy_production_slot"), ElementsAre(R"({"user_level":4})"));
-    EXPECT_THAT(Sent("buy_production_slot", LocalCustomEventSdk::File), ElementsAre(R"({"userId":"1","user_level":4})"));
+    EXPECT_THAT(Sent("buy_production_slot", LocalCustomEventSdk::File),
+                ElementsAre(R"({"userId":"1","user_level":4})"));
 
     Get<AnaliticsTutorialStepCompletedSignal>().Dispatch(StepType::None, HintType::StartSeaport);
-    EXPECT_THAT(Sent("tutorialStepCompleted"), ElementsAre(StartsWith(R"({"tutorialStepName":"StartSeaport","tutorial_step":1,"tutorial_type":"Hint Tutorial")")));
+    EXPECT_THAT(Sent("tutorialStepCompleted"),
+                ElementsAre(StartsWith(
+                    R"({"tutorialStepName":"StartSeaport","tutorial_step":1,"tutorial_type":"Hint Tutorial")")));
 }
 
 TEST_F(Social, WithoutLiveAnalyticsEventsOnlyReachTheLog) {
@@ -99,8 +109,8 @@ TEST_F(Social, TheSettingsButtonLinksTheAccountAndSaysSoOnce) {
     Scope listening;
     std::vector<std::string> friends;
     Network().LoadUserFriends({listening, [&](bool, const std::vector<UserProfilePtr>& loaded, auto&) {
-        for (const UserProfilePtr& person : loaded) friends.push_back(person->userName);
-    }});
+                                   for (const UserProfilePtr& person : loaded) friends.push_back(person->userName);
+                               }});
     RunFor(1);
     EXPECT_THAT(friends, ElementsAre("Sami Haddad", "Lena Brook"));
 }

@@ -33,7 +33,8 @@ TEST_F(SocialViews, ThatTheGameNeverOpensStillWork) {
     int gifts = 0;
     for (int count = 0; count < 9; ++count) {
         auto& item = templates.Instantiate("social/Friend", list.Content().GetNode()).Require<FriendVisitItem>();
-        item.UpdateItem(std::make_shared<BaseUserProfile>(BaseUserProfile{.userName = "Sami"}), {}, {listening, [&] { ++gifts; }}, count == 0);
+        item.UpdateItem(std::make_shared<BaseUserProfile>(BaseUserProfile{.userName = "Sami"}), {},
+                        {listening, [&] { ++gifts; }}, count == 0);
         if (count == 1) item.SetVisitStatus(6);
     }
     RunFrames(3);
@@ -50,7 +51,8 @@ TEST_F(SocialViews, ThatTheGameNeverOpensStillWork) {
     friends.Destroy();
 
     auto& message = templates.Instantiate("social/Message", screen).Require<MessageItem>();
-    message.SignalOnUseNotificationClick.AddListener(listening, [](MessageItem& item) { item.Notification->UseNotification(); });
+    message.SignalOnUseNotificationClick.AddListener(listening,
+                                                     [](MessageItem& item) { item.Notification->UseNotification(); });
     ShotInBothLanguages("message", [&] { message.UpdateItem(std::make_shared<GiftMessage>(), "Lena"); });
     ClickOn("Message/claim");
     EXPECT_TRUE(message.Notification->IsRead);

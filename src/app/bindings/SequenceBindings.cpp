@@ -13,9 +13,9 @@
 #include "net/player/CommandLoadPlayerProfile.h"
 #include "quests/QuestLoading.h"
 #include "social/ads/AdsService.h"
+#include "social/analytics/Reporters.h"
 #include "social/dailybonus/DailyBonusViewMediator.h"
 #include "tutorial/TutorialCommands.h"
-#include "social/analytics/Reporters.h"
 
 namespace tarvello {
 

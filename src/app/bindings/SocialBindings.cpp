@@ -1,31 +1,31 @@
 #include "app/bindings/Bindings.h"
 #include "platform/vendors/CountdownVideo.h"
 #include "platform/vendors/LocalAdNetworks.h"
+#include "platform/vendors/LocalAnalytics.h"
+#include "platform/vendors/LocalSocialNetwork.h"
 #include "platform/vendors/UserReports.h"
 #include "social/ads/AdsService.h"
 #include "social/analytics/AnalyticsSignals.h"
+#include "social/analytics/KivoAnalytics.h"
+#include "social/analytics/Reporters.h"
 #include "social/bank/BankMediator.h"
+#include "social/bank/PaymentSignals.h"
 #include "social/bank/SoftCurrencyBundlesModel.h"
 #include "social/bank/SoftCurrencyPurchaseProvider.h"
 #include "social/dailybonus/DailyBonusBalanceData.h"
 #include "social/dailybonus/DailyBonusContext.h"
 #include "social/dailybonus/DailyBonusViewMediator.h"
 #include "social/gifts/CityGiftsService.h"
+#include "social/login/CommandOnAutorizeInSocialNetwork.h"
+#include "social/login/FacebookSocialNetworkCommunicator.h"
 #include "social/login/LoginSignals.h"
+#include "social/login/MockSocialNetworkCommunicator.h"
+#include "social/login/SocialNetworkService.h"
 #include "social/notifications/LocalNotificationService.h"
 #include "social/notifications/NotificationRegistrationService.h"
 #include "social/popups/CreditsPanel.h"
-#include "ui/framework/UIMediatorContainer.h"
-#include "platform/vendors/LocalAnalytics.h"
-#include "platform/vendors/LocalSocialNetwork.h"
-#include "social/analytics/KivoAnalytics.h"
-#include "social/analytics/Reporters.h"
-#include "social/bank/PaymentSignals.h"
-#include "social/login/CommandOnAutorizeInSocialNetwork.h"
-#include "social/login/FacebookSocialNetworkCommunicator.h"
-#include "social/login/MockSocialNetworkCommunicator.h"
-#include "social/login/SocialNetworkService.h"
 #include "tutorial/TutorialSignals.h"
+#include "ui/framework/UIMediatorContainer.h"
 
 namespace tarvello {
 
@@ -55,7 +55,8 @@ void BindAnalytics(Injector& binder) {
 void BindLogin(TarvelloGameContext& context) {
     using namespace SocialNetworkCommunicatorTypes;
     Injector& binder = context.Binder();
-    binder.BindSignals<SignalGameAuthorize, SignalSocialAuthorize, SocialNetworkLogout, OnFriendsUpdatedSignal, OnFriendInvitedSignal, SignalOnUserInvited>();
+    binder.BindSignals<SignalGameAuthorize, SignalSocialAuthorize, SocialNetworkLogout, OnFriendsUpdatedSignal,
+                       OnFriendInvitedSignal, SignalOnUserInvited>();
     binder.BindShared<ISocialNetworkSdk, LocalSocialNetwork>();
     binder.BindShared<FacebookGraph>();
     binder.BindShared<ISocialNetworkCommunicator, MockSocialNetworkCommunicator>(Primary);

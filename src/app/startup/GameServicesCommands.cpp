@@ -11,9 +11,9 @@
 #include "platform/reactive/Timers.h"
 #include "social/ads/IAdsService.h"
 #include "social/gifts/ICityGiftsService.h"
+#include "social/login/ISocialNetworkService.h"
 #include "social/notifications/LocalNotificationService.h"
 #include "social/notifications/NotificationRegistrationService.h"
-#include "social/login/ISocialNetworkService.h"
 
 namespace tarvello {
 

@@ -4,6 +4,7 @@
 
 #include "core/framework/IGameService.h"
 #include "platform/object/Signal.h"
+#include "social/analytics/AnalyticsSignals.h"
 
 namespace tarvello {
 
@@ -14,7 +15,6 @@ struct SignalOnCasinoBuildingSpinAttentionTap : Signal<std::shared_ptr<ICasinoBu
 
 // A spin has ended with this prize.
 struct SignalOnFreeSpinCompleted : Signal<const CasinoAward&> {};
-struct SignalOnCasinoPremiumSpin : Signal<const CasinoAward&> {};
 
 /// Knows whether the casino's free spin is there to be taken.
 class ICasinoService : public IGameService {

@@ -13,13 +13,15 @@ namespace {
 constexpr std::streamoff LargestFile = 4 << 20;
 
 Json JsonOf(const EventValue& value) {
-    return std::visit([]<class T>(const T& held) -> Json {
-        if constexpr (std::same_as<T, NamedNumber>) {
-            return held.Number;
-        } else {
-            return held;
-        }
-    }, value);
+    return std::visit(
+        []<class T>(const T& held) -> Json {
+            if constexpr (std::same_as<T, NamedNumber>) {
+                return held.Number;
+            } else {
+                return held;
+            }
+        },
+        value);
 }
 
 Json EventJson(const std::string& name, const EventParameters& parameters) {

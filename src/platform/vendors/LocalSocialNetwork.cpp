@@ -32,16 +32,24 @@ TextureRef PortraitOf(const Person& person) {
     auto portrait = std::make_shared<Texture>(Texture{.Name = "portrait", .Size = {Size, Size}});
     for (int y = 0; y < Size; ++y) {
         for (int x = 0; x < Size; ++x) {
-            const auto within = [&](float centerY, float radius) { return Clamp01(radius - std::hypot(x - 63.5f, y - centerY)); };
+            const auto within = [&](float centerY, float radius) {
+                return Clamp01(radius - std::hypot(x - 63.5f, y - centerY));
+            };
             const Color color = Lerp(person.Backdrop, Color{1, 1, 1}, std::max(within(48, 24), within(126, 48)));
-            for (const float channel : {color.R, color.G, color.B, 1.0f}) portrait->Pixels.push_back(static_cast<uint8_t>(channel * 255));
+            for (const float channel : {color.R, color.G, color.B, 1.0f})
+                portrait->Pixels.push_back(static_cast<uint8_t>(channel * 255));
         }
     }
     return portrait;
 }
 
 Json JsonOf(const Person& person) {
-    return Json::Object{{"id", person.Id}, {"name", fmt::format("{} {}", person.FirstName, person.LastName)}, {"first_name", person.FirstName}, {"last_name", person.LastName}, {"gender", person.Gender}, {"birthday", person.Birthday}};
+    return Json::Object{{"id", person.Id},
+                        {"name", fmt::format("{} {}", person.FirstName, person.LastName)},
+                        {"first_name", person.FirstName},
+                        {"last_name", person.LastName},
+                        {"gender", person.Gender},
+                        {"birthday", person.Birthday}};
 }
 
 SocialResult LookUp(const std::string& path) {
@@ -62,15 +70,16 @@ SocialResult LookUp(const std::string& path) {
 
 void LocalSocialNetwork::Initialize(Callback<> initialized) {
     AfterReal(0, {this, [this, initialized] {
-        _initialized = true;
-        initialized();
-    }});
+                      _initialized = true;
+                      initialized();
+                  }});
 }
 
 void LocalSocialNetwork::LogInWithReadPermissions(const std::vector<std::string>& permissions, Answer answer) {
     jPreferences->SetString(UserKey, People[0].Id);
     jPreferences->Save();
-    const Json login = Json::Object{{"user_id", UserId()}, {"access_token", AccessToken()}, {"permissions", Join(permissions, ",")}};
+    const Json login =
+        Json::Object{{"user_id", UserId()}, {"access_token", AccessToken()}, {"permissions", Join(permissions, ",")}};
     Reply({.Raw = login.ToString()}, answer);
 }
 
@@ -91,7 +100,8 @@ void LocalSocialNetwork::GraphGet(const std::string& path, Answer answer) {
     Reply(LookUp(path), answer);
 }
 
-void LocalSocialNetwork::FeedShare(const std::string& link, const std::string& description, const std::string& pictureUrl, Answer answer) {
+void LocalSocialNetwork::FeedShare(const std::string& link, const std::string& description,
+                                   const std::string& pictureUrl, Answer answer) {
     Log::Info("Shared: {} {} {}", description, link, pictureUrl);
     Reply({}, answer);
 }

@@ -21,7 +21,8 @@ public:
     std::string AccessToken() const override;
 
     void GraphGet(const std::string& path, Answer answer) override;
-    void FeedShare(const std::string& link, const std::string& description, const std::string& pictureUrl, Answer answer) override;
+    void FeedShare(const std::string& link, const std::string& description, const std::string& pictureUrl,
+                   Answer answer) override;
     void AppRequest(const std::string& message, const std::string& filter, Answer answer) override;
 
 private:

@@ -34,7 +34,8 @@ public:
     virtual std::string AccessToken() const = 0;
 
     virtual void GraphGet(const std::string& path, Answer answer) = 0;
-    virtual void FeedShare(const std::string& link, const std::string& description, const std::string& pictureUrl, Answer answer) = 0;
+    virtual void FeedShare(const std::string& link, const std::string& description, const std::string& pictureUrl,
+                           Answer answer) = 0;
     virtual void AppRequest(const std::string& message, const std::string& filter, Answer answer) = 0;
 };
 

@@ -7,7 +7,8 @@ namespace tarvello {
 
 void IAnalyticsProvider::Initialize(const std::string& userId) {
     if (_initialized)
-        return Logging::LogError(LoggingChannel::Analytics, fmt::format("{} is already initialized.", ClassId().Name()));
+        return Logging::LogError(LoggingChannel::Analytics,
+                                 fmt::format("{} is already initialized.", ClassId().Name()));
     Start(userId);
     _initialized = true;
 }

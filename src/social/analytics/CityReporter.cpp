@@ -1,5 +1,3 @@
-#include "social/analytics/Reporters.h"
-
 #include "app/IGameManager.h"
 #include "features/casino/CasinoData.h"
 #include "features/casino/ICasinoService.h"
@@ -20,13 +18,16 @@
 #include "quests/awards/IAwardAction.h"
 #include "social/analytics/AnalyticsSignals.h"
 #include "social/analytics/IKivoAnalytics.h"
+#include "social/analytics/Reporters.h"
 
 namespace tarvello {
 
 namespace {
 
 EventParameters ConstructionParameters(const IMapObject& building) {
-    return {{"buildingID", building.ObjectTypeID.ToString()}, {"buildingName", building.BalanceName}, {"buildingLevel", building.Level}};
+    return {{"buildingID", building.ObjectTypeID.ToString()},
+            {"buildingName", building.BalanceName},
+            {"buildingLevel", building.Level}};
 }
 
 EventParameters BuildingParameters(Id_IMapObjectType type, const std::string& name, int level) {
@@ -42,15 +43,19 @@ void CityReporter::Subscribe() {
     SignalOf<SignalOnFreeSpinCompleted>().AddListener(this, &CityReporter::OnFreeSpin);
     On<SignalSeaportOrderSent>([this](const SeaportSlotPtr& slot) {
         const auto& product = slot->Awards.Product;
-        jKivoAnalytics->OnOrderSent("Seaport", slot->ServerPosition, product ? product->ProductId.ToString() : "experience");
+        jKivoAnalytics->OnOrderSent("Seaport", slot->ServerPosition,
+                                    product ? product->ProductId.ToString() : "experience");
     });
     On<SignalOnCinemaRewardCollected>([this](const AwardPtr& award) {
-        Report("ad_cinema_reward_collected", {{"reward_item_type", award->Product ? NameOf(*award->Product) : EnumName(award->AwardType)}, {"reward_item_count", std::to_string(award->AwardCount)}});
+        Report("ad_cinema_reward_collected",
+               {{"reward_item_type", award->Product ? NameOf(*award->Product) : EnumName(award->AwardType)},
+                {"reward_item_count", std::to_string(award->AwardCount)}});
     });
 }
 
 void CityReporter::SubscribeToConstruction() {
-    On<SignalOnBuildStared>([this](const MapObjectPtr& building) { Report("buildStart", ConstructionParameters(*building)); });
+    On<SignalOnBuildStared>(
+        [this](const MapObjectPtr& building) { Report("buildStart", ConstructionParameters(*building)); });
     On<SignalOnMapBuildingsUpgradeStarted>([this](const MapBuildingPtr& nextLevel) { OnUpgradeStarted(*nextLevel); });
     On<SignalOnRepairBuildingAction>([this](const MapBuildingPtr& building) {
         Report("repair_building", BuildingParameters(building->ObjectTypeID, building->BalanceName, building->Level));
@@ -66,7 +71,11 @@ void CityReporter::SubscribeToConstruction() {
 void CityReporter::SubscribeToProduction() {
     On<SignalOnStartProduceGoodOnFactory>([this](const ProductionStartInfo& start) {
         const ProducingItemData& recipe = *start.ProducingItemData;
-        Report("productionStart", {{"buildingName", start.BuildingName}, {"buildingID", start.BuildingId.ToString()}, {"itemID", recipe.OutcomingProducts.ToString()}, {"itemName", NameOf(recipe.OutcomingProducts)}, {"itemAmount", recipe.Amount}});
+        Report("productionStart", {{"buildingName", start.BuildingName},
+                                   {"buildingID", start.BuildingId.ToString()},
+                                   {"itemID", recipe.OutcomingProducts.ToString()},
+                                   {"itemName", NameOf(recipe.OutcomingProducts)},
+                                   {"itemAmount", recipe.Amount}});
     });
     On<ProductReadySignal>([this](const ProduceSlotPtr& slot, Id_IMapObject) {
         if (slot->IsEmpty()) return;
@@ -76,11 +85,17 @@ void CityReporter::SubscribeToProduction() {
     On<SignalOnSkipProduction>([this](const SkipProductionInfo& skip) {
         if (!skip.ProducingItemData) return;
         const ProducingItemData& recipe = *skip.ProducingItemData;
-        Report("skip_production", {{"building_id", skip.BuildingID.ToString()}, {"building_name", skip.BuildingName}, {"item_id", recipe.OutcomingProducts.ToString()}, {"item_name", NameOf(recipe.OutcomingProducts)}, {"item_amount", recipe.Amount}});
+        Report("skip_production", {{"building_id", skip.BuildingID.ToString()},
+                                   {"building_name", skip.BuildingName},
+                                   {"item_id", recipe.OutcomingProducts.ToString()},
+                                   {"item_name", NameOf(recipe.OutcomingProducts)},
+                                   {"item_amount", recipe.Amount}});
     });
     jProductService->OnGoToProductionBuilding.AddListener(this, [this](const MapBuildingPtr& building) {
         if (!building) return;
-        Report("go_to_production_tap", {{"building_id", building->ObjectTypeID.ToString()}, {"building_type", building->MapObjectType()}, {"building_name", building->BalanceName}});
+        Report("go_to_production_tap", {{"building_id", building->ObjectTypeID.ToString()},
+                                        {"building_type", building->MapObjectType()},
+                                        {"building_name", building->BalanceName}});
     });
 }
 
@@ -95,12 +110,18 @@ void CityReporter::OnUpgradeStarted(const IMapObject& nextLevel) {
 
 void CityReporter::OnTaxesCollected(int coins) {
     // Despite its name, the last is read as the rate per hour.
-    Report("taxes_collected", {{"coins", coins}, {"user_level", jPlayerExperience->CurrentLevel}, {"happiness_percent", jHappinessData->TotalHappinessPercent()}, {"population_amount", jCityPopulation->GetTotalCityPopulation()}, {"coins_per_day", jCityTaxesService->GetCityTaxes().PerHour}});
+    Report("taxes_collected", {{"coins", coins},
+                               {"user_level", jPlayerExperience->CurrentLevel},
+                               {"happiness_percent", jHappinessData->TotalHappinessPercent()},
+                               {"population_amount", jCityPopulation->GetTotalCityPopulation()},
+                               {"coins_per_day", jCityTaxesService->GetCityTaxes().PerHour}});
 }
 
 void CityReporter::OnFreeSpin(const CasinoAward& award) {
     if (!jGameManager->FindMapObjectByType(MapObjectintTypes::Casino)) return;
-    Report("casino_free_spin", {{"reward_item_type", EnumName(award.AwardType)}, {"reward_item_name", NameOf(award)}, {"reward_item_amount", award.Count}});
+    Report("casino_free_spin", {{"reward_item_type", EnumName(award.AwardType)},
+                                {"reward_item_name", NameOf(award)},
+                                {"reward_item_amount", award.Count}});
 }
 
 std::string CityReporter::NameOf(Id_Product product) const {

@@ -6,13 +6,15 @@
 namespace tarvello {
 
 std::string ValueText(const EventValue& value) {
-    return std::visit([]<class T>(const T& held) {
-        if constexpr (std::same_as<T, NamedNumber>) {
-            return held.Name;
-        } else {
-            return ToText(held);
-        }
-    }, value);
+    return std::visit(
+        []<class T>(const T& held) {
+            if constexpr (std::same_as<T, NamedNumber>) {
+                return held.Name;
+            } else {
+                return ToText(held);
+            }
+        },
+        value);
 }
 
 std::string CustomEventData::ToString() const {

@@ -30,10 +30,14 @@ std::string UserProfileEventData::ToString() const {
 
 void SendEvent(const CurrencyInfo& record, IKivoAnalytics& analytics, int userLevel) {
     const auto send = [&](std::string name, int amount, std::string action) {
-        analytics.SendEvent({std::move(name), EventParameters{{"currencyAmount", amount}, {"userLevel", userLevel}, {"actionType", action}, {"actionTitle", record.Title}}});
+        analytics.SendEvent({std::move(name), EventParameters{{"currencyAmount", amount},
+                                                              {"userLevel", userLevel},
+                                                              {"actionType", action},
+                                                              {"actionTitle", record.Title}}});
     };
     const auto sendPriced = [&](const auto& priced, const std::string& currency, int amount) {
-        if (priced.IncomesActions != CurrencyIncomesActions::None) return send(currency + "Incomes", amount, EnumName(priced.IncomesActions));
+        if (priced.IncomesActions != CurrencyIncomesActions::None)
+            return send(currency + "Incomes", amount, EnumName(priced.IncomesActions));
         send(currency + "Consumes", amount, EnumName(priced.ConsumeActions));
     };
 

@@ -13,17 +13,26 @@ constexpr double ResponseTimeSeconds = 180;
 
 }  // namespace
 
-void KivoAnalytics::OnPlayerCurrenciesDecrease(CurencyType currency, int amount, CurrenciesSpendingPlace place, const std::string& target) {
-    Report("spend_currency", {{"virtualCurrencyType", currency}, {"virtualCurrencyAmount", amount}, {"currencies_spending_place", EnumName(place)}, {"currencies_target", target}});
+void KivoAnalytics::OnPlayerCurrenciesDecrease(CurencyType currency, int amount, CurrenciesSpendingPlace place,
+                                               const std::string& target) {
+    Report("spend_currency", {{"virtualCurrencyType", currency},
+                              {"virtualCurrencyAmount", amount},
+                              {"currencies_spending_place", EnumName(place)},
+                              {"currencies_target", target}});
 }
 
-void KivoAnalytics::OnPlayerCurrenciesDecrease(const Price& price, CurrenciesSpendingPlace place, const std::string& target) {
+void KivoAnalytics::OnPlayerCurrenciesDecrease(const Price& price, CurrenciesSpendingPlace place,
+                                               const std::string& target) {
     if (price.IsNeedSoft()) OnPlayerCurrenciesDecrease(CurencyType::Coins, price.SoftPrice, place, target);
     if (price.IsNeedHard()) OnPlayerCurrenciesDecrease(CurencyType::Bucks, price.HardPrice, place, target);
 }
 
-void KivoAnalytics::OnPlayerCurrenciesIncrease(CurencyType currency, int amount, AwardSourcePlace place, const std::string& source) {
-    Report("get_currencies", {{"virtualCurrencyType", EnumName(currency)}, {"virtualCurrencyAmount", amount}, {"currencies_source", source}, {"award_source", EnumName(place)}});
+void KivoAnalytics::OnPlayerCurrenciesIncrease(CurencyType currency, int amount, AwardSourcePlace place,
+                                               const std::string& source) {
+    Report("get_currencies", {{"virtualCurrencyType", EnumName(currency)},
+                              {"virtualCurrencyAmount", amount},
+                              {"currencies_source", source},
+                              {"award_source", EnumName(place)}});
 }
 
 void KivoAnalytics::OnExperienceUpdate(AwardSourcePlace place, const std::string& source, int experience) {
@@ -35,7 +44,9 @@ void KivoAnalytics::SendEvent(const CustomEventData& event) {
 }
 
 void KivoAnalytics::SendRequestError(const ErrorData& error) {
-    Report("request_error", {{"error_type", std::to_string(error.HttpErrorCode)}, {"error_message", error.ErrorMessage}, {"request_data", error.URL}});
+    Report("request_error", {{"error_type", std::to_string(error.HttpErrorCode)},
+                             {"error_message", error.ErrorMessage},
+                             {"request_data", error.URL}});
 }
 
 void KivoAnalytics::SkipIntroVideo() {
@@ -71,7 +82,9 @@ void KivoAnalytics::FoodSupplyCook(const std::string& recipeId, const std::strin
 }
 
 void KivoAnalytics::FoodSupplyFeed(int resourcesAmount, int resourcesUsed, float totalFoodSupply) {
-    Report("food_supply_feed", {{"food_supply_resources_amount", resourcesAmount}, {"food_supply_resources_used", resourcesUsed}, {"food_supply_amount", totalFoodSupply}});
+    Report("food_supply_feed", {{"food_supply_resources_amount", resourcesAmount},
+                                {"food_supply_resources_used", resourcesUsed},
+                                {"food_supply_amount", totalFoodSupply}});
 }
 
 void KivoAnalytics::FoodSupplyGift(int giftId) {

@@ -13,9 +13,12 @@ struct RequestData;
 /// analytics services' own, however it is spelled.
 class KivoAnalytics final : public IKivoAnalytics, public Injectable {
 public:
-    void OnPlayerCurrenciesDecrease(CurencyType currency, int amount, CurrenciesSpendingPlace place, const std::string& target) override;
-    void OnPlayerCurrenciesDecrease(const Price& price, CurrenciesSpendingPlace place, const std::string& target) override;
-    void OnPlayerCurrenciesIncrease(CurencyType currency, int amount, AwardSourcePlace place, const std::string& source) override;
+    void OnPlayerCurrenciesDecrease(CurencyType currency, int amount, CurrenciesSpendingPlace place,
+                                    const std::string& target) override;
+    void OnPlayerCurrenciesDecrease(const Price& price, CurrenciesSpendingPlace place,
+                                    const std::string& target) override;
+    void OnPlayerCurrenciesIncrease(CurencyType currency, int amount, AwardSourcePlace place,
+                                    const std::string& source) override;
     void OnExperienceUpdate(AwardSourcePlace place, const std::string& source, int experience) override;
 
     void SendEvent(const CustomEventData& event) override;
@@ -32,7 +35,8 @@ public:
     void FoodSupplyFeed(int resourcesAmount, int resourcesUsed, float totalFoodSupply) override;
     void FoodSupplyGift(int giftId) override;
 
-    /// Three minutes after the first request that it is told of, reports the median duration. The game tells it of none.
+    /// Three minutes after the first request that it is told of, reports the median duration. The game tells it of
+    /// none.
     void TrackResponseTime(const RequestData& request);
 
 private:

@@ -1,11 +1,10 @@
-#include "social/analytics/Reporters.h"
-
 #include "net/player/IPlayerExperience.h"
 #include "net/player/PlayerSignals.h"
 #include "quests/IQuest.h"
 #include "quests/QuestSignals.h"
 #include "quests/achievements/IUserAchievementsData.h"
 #include "social/analytics/AnalyticsSignals.h"
+#include "social/analytics/Reporters.h"
 #include "social/bank/IPurchaseProvider.h"
 #include "social/dailybonus/IDailyBonusBalanceData.h"
 #include "tutorial/IHardTutorial.h"
@@ -31,12 +30,15 @@ void ProgressReporter::Subscribe() {
     SubscribeToTutorial();
     On<UserLevelUpSignal>([this] { Report("level_up", EventParameters{}); });
 
-    SignalOf<SignalOnQuestStart>().AddOnce(this, [this](const QuestPtr& quest) { Report("quest_started", ParametersOf(*quest)); });
-    On<SignalOnQuestCompletedOnServer>([this](const QuestPtr& quest, const AwardList&) { Report("quest_completed", ParametersOf(*quest)); });
+    SignalOf<SignalOnQuestStart>().AddOnce(
+        this, [this](const QuestPtr& quest) { Report("quest_started", ParametersOf(*quest)); });
+    On<SignalOnQuestCompletedOnServer>(
+        [this](const QuestPtr& quest, const AwardList&) { Report("quest_completed", ParametersOf(*quest)); });
     On<AnalyticsAchievementUnlock>([this](const IUserAchievement& achievement) {
         Report("unlock_achievement", "achievement_id", std::to_string(achievement.BalanceID));
     });
-    On<SignalOnDailyBonusCollected>([this](const DailyBonusData& bonus) { Report("daily_bonus_collected", "day", std::to_string(bonus.Day)); });
+    On<SignalOnDailyBonusCollected>(
+        [this](const DailyBonusData& bonus) { Report("daily_bonus_collected", "day", std::to_string(bonus.Day)); });
 }
 
 void ProgressReporter::SubscribeToPurchases() {
@@ -46,12 +48,18 @@ void ProgressReporter::SubscribeToPurchases() {
             Report("buy_production_slot", "user_level", jPlayerExperience->CurrentLevel);
     });
     On<SoftCurrencyBoughtSignal>([this](const IBankProduct& bundle) {
-        Report("buy_soft_currency_bundle", {{"bundle_id", std::to_string(bundle.Id())}, {"premium_amount_bundle", bundle.Price()}, {"coins_amount_bundle", bundle.Amount()}, {"bundle_name", bundle.Name}});
+        Report("buy_soft_currency_bundle", {{"bundle_id", std::to_string(bundle.Id())},
+                                            {"premium_amount_bundle", bundle.Price()},
+                                            {"coins_amount_bundle", bundle.Amount()},
+                                            {"bundle_name", bundle.Name}});
     });
     On<SignalOnBuyMissingProductsAction>([this](const MissingProductsInfo& missing) {
         std::string list;
-        for (const auto& [product, count] : missing.ProductsList) list += fmt::format("{} : {}\n", product.Value, count);
-        Report("buy_missing_products", {{"buy_price", missing.BuyPrice}, {"products_amount", static_cast<int>(missing.ProductsList.size())}, {"product_list", list}});
+        for (const auto& [product, count] : missing.ProductsList)
+            list += fmt::format("{} : {}\n", product.Value, count);
+        Report("buy_missing_products", {{"buy_price", missing.BuyPrice},
+                                        {"products_amount", static_cast<int>(missing.ProductsList.size())},
+                                        {"product_list", list}});
     });
 }
 

@@ -1,11 +1,10 @@
-#include "social/analytics/Reporters.h"
-
 #include "app/ApplicationSignals.h"
 #include "app/CityLoadingSignals.h"
 #include "client/resources/ResourceSignals.h"
 #include "net/login/AuthorizationSignals.h"
 #include "social/ads/IAdsService.h"
 #include "social/analytics/AnalyticsSignals.h"
+#include "social/analytics/Reporters.h"
 #include "social/login/BaseUserProfile.h"
 #include "social/login/ISocialNetworkCommunicator.h"
 #include "social/login/LoginSignals.h"
@@ -35,12 +34,15 @@ void SessionReporter::Subscribe() {
     SubscribeToStartup();
     SubscribeToNetworks();
     On<SignalOnCityNameChanged>([this](const std::string& name) { Report("change_city_name", "name", name); });
-    On<SignalOnSettingsLanguageChanged>([this](const std::string& language) { Report("localization_changed", "locale_name", language); });
+    On<SignalOnSettingsLanguageChanged>(
+        [this](const std::string& language) { Report("localization_changed", "locale_name", language); });
     jAdsService->VideoWatched.AddListener(this, &SessionReporter::OnVideoWatched);
 }
 
 void SessionReporter::SubscribeToStartup() {
-    const auto loadStep = [this](std::string step) { return [this, step] { Report("loadStep", {{"loadStepName", step}}); }; };
+    const auto loadStep = [this](std::string step) {
+        return [this, step] { Report("loadStep", {{"loadStepName", step}}); };
+    };
     On<AuthorizationStartedSignal>(loadStep("AuthorizationStarted"));
     On<AuthorizationSuccessSignal>(loadStep("AuthorizationSuccess"));
     On<BundlesLoadingFinishedSignal>(loadStep("AssetBundlesLoad"));
@@ -50,12 +52,16 @@ void SessionReporter::SubscribeToStartup() {
     SignalOf<FinishApplicationInitSignal>().AddOnce(this, [this] { Report("finishLoadApplication"); });
     On<SignalGameInitialized>([this] { Report("game_initialized"); });
     On<SignalUserCreated>([this](bool isNew) { Report("user_created", {{"is_new_user", isNew}}); });
-    On<NotificationInitSignal>([this](bool fromNotification) { Report("track_coming_back_source", {{"initialized_source", fromNotification}}); });
+    On<NotificationInitSignal>([this](bool fromNotification) {
+        Report("track_coming_back_source", {{"initialized_source", fromNotification}});
+    });
 }
 
 void SessionReporter::SubscribeToNetworks() {
     On<SignalOnSocialConnectAction>([this](const AuthorizeResult& login) {
-        Report("social_connect", {{"user_name", login.AuthorizedUser->userName}, {"is_authorized", login.IsAuthorized}, {"social_network_name", login.SocialNetworkCommunicator->SocialNetworkName()}});
+        Report("social_connect", {{"user_name", login.AuthorizedUser->userName},
+                                  {"is_authorized", login.IsAuthorized},
+                                  {"social_network_name", login.SocialNetworkCommunicator->SocialNetworkName()}});
     });
     On<SignalOnAuthorizeSocialProfile>([this](const AuthorizeResult& login) {
         Report(LoginEventOf(login.SocialNetworkCommunicator->SocialNetworkType()));
@@ -63,8 +69,10 @@ void SessionReporter::SubscribeToNetworks() {
     On<SignalOnInviteSentAction>([this](const InviteInfo& invite) {
         Report("invite_sent", {{"invite_type", invite.InviteType}, {"unique_tracking", invite.UniqueTracking}});
     });
-    On<SignalOnRequestSendAction>([this](const RequestSendInfo& request) { Report("request_sent", ParametersOf(request)); });
-    On<SignalOnRequestReceivedAction>([this](const RequestReceivedInfo& request) { Report("request_received", ParametersOf(request)); });
+    On<SignalOnRequestSendAction>(
+        [this](const RequestSendInfo& request) { Report("request_sent", ParametersOf(request)); });
+    On<SignalOnRequestReceivedAction>(
+        [this](const RequestReceivedInfo& request) { Report("request_received", ParametersOf(request)); });
 }
 
 void SessionReporter::OnVideoWatched() {

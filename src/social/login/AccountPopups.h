@@ -24,15 +24,18 @@ struct AccountBindingErrorPopupSettings : SocialPopupSettings {
 
 struct AccountBindingKeepCurrentLogoutPopupSettings : SocialPopupSettings {
     explicit AccountBindingKeepCurrentLogoutPopupSettings(SocialNetworkName network)
-        : SocialPopupSettings("ACCOUNTBINDING_KEEP_CURRENT_LOGOUT_TITLE", "ACCOUNTBINDING_KEEP_CURRENT_LOGOUT_TEXT", network) {}
+        : SocialPopupSettings("ACCOUNTBINDING_KEEP_CURRENT_LOGOUT_TITLE", "ACCOUNTBINDING_KEEP_CURRENT_LOGOUT_TEXT",
+                              network) {}
 };
 
 struct AccountBindingLostAnotherPopupSettings : SocialPopupSettings {
-    AccountBindingLostAnotherPopupSettings() : SocialPopupSettings("ACCOUNTBINDING_LOST_ANOTHER_TITLE", "ACCOUNTBINDING_LOST_ANOTHER_TEXT") {}
+    AccountBindingLostAnotherPopupSettings()
+        : SocialPopupSettings("ACCOUNTBINDING_LOST_ANOTHER_TITLE", "ACCOUNTBINDING_LOST_ANOTHER_TEXT") {}
 };
 
 struct AccountBindingLostCurrentProgressSettings : SocialPopupSettings {
-    AccountBindingLostCurrentProgressSettings() : SocialPopupSettings("ACCOUNTBINDING_LOST_CURRENT_TITLE", "ACCOUNTBINDING_LOST_CURRENT_TEXT") {}
+    AccountBindingLostCurrentProgressSettings()
+        : SocialPopupSettings("ACCOUNTBINDING_LOST_CURRENT_TITLE", "ACCOUNTBINDING_LOST_CURRENT_TEXT") {}
 };
 
 struct GiftSendErrorPopupSettings : SocialPopupSettings {
@@ -40,7 +43,8 @@ struct GiftSendErrorPopupSettings : SocialPopupSettings {
 };
 
 struct GiftSendedDonePopupSettings : SocialPopupSettings {
-    GiftSendedDonePopupSettings() : SocialPopupSettings("FRIEND_LABEL_GIFT_SENDED_DONE", "FRIEND_MSG_GIFT_SENDED_DONE") {}
+    GiftSendedDonePopupSettings()
+        : SocialPopupSettings("FRIEND_LABEL_GIFT_SENDED_DONE", "FRIEND_MSG_GIFT_SENDED_DONE") {}
 };
 
 }  // namespace tarvello

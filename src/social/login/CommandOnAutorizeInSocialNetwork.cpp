@@ -16,7 +16,8 @@ namespace {
 
 /// Without the device id, which is the key to the city.
 std::string LogTextOf(const CityData& city) {
-    return fmt::format("{}, level {}, population {}, Facebook '{}', Game Center '{}', Google Play '{}'", city.CityName, city.Level, city.Population, city.FacebookId, city.GameCenterId, city.GooglePlayId);
+    return fmt::format("{}, level {}, population {}, Facebook '{}', Game Center '{}', Google Play '{}'", city.CityName,
+                       city.Level, city.Population, city.FacebookId, city.GameCenterId, city.GooglePlayId);
 }
 
 }  // namespace
@@ -29,7 +30,8 @@ void CommandOnAutorizeInSocialNetwork::Execute() {
     if (!jResult->IsAuthorized) return;
 
     Retain();
-    jServerCommunicator->BindSocialNetwork(network, jResult->AuthorizedUser->id, SelectWorld::None, {this, &CommandOnAutorizeInSocialNetwork::OnBindSocialNetwrork});
+    jServerCommunicator->BindSocialNetwork(network, jResult->AuthorizedUser->id, SelectWorld::None,
+                                           {this, &CommandOnAutorizeInSocialNetwork::OnBindSocialNetwrork});
     jSignalOnSocialConnectAction->Dispatch(*jResult);
 }
 

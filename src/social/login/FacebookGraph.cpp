@@ -81,7 +81,8 @@ std::vector<UserProfilePtr> FriendsIn(const Json& list) {
     std::vector<UserProfilePtr> friends;
     if (!list.IsArray()) return friends;
     for (const Json& person : list.Items()) {
-        friends.push_back(std::make_shared<BaseUserProfile>(BaseUserProfile{.userName = TextOr(person["name"]), .id = TextOr(person["id"]), .isFriend = true}));
+        friends.push_back(std::make_shared<BaseUserProfile>(
+            BaseUserProfile{.userName = TextOr(person["name"]), .id = TextOr(person["id"]), .isFriend = true}));
     }
     return friends;
 }
@@ -90,7 +91,8 @@ std::vector<UserProfilePtr> FriendsIn(const Json& list) {
 
 bool IsNotFbError(const SocialResult& result) {
     if (result.Error.empty()) return true;
-    Logging::LogError(LoggingChannel::Facebook, Format("FB Error: {0}, isCancelled: {1}, rawResult: {2}", result.Error, result.Cancelled, MaskSecrets(result.Raw)));
+    Logging::LogError(LoggingChannel::Facebook, Format("FB Error: {0}, isCancelled: {1}, rawResult: {2}", result.Error,
+                                                       result.Cancelled, MaskSecrets(result.Raw)));
     return false;
 }
 
@@ -139,7 +141,8 @@ void FacebookGraph::LoadFriends(Callback<bool, const std::vector<UserProfilePtr>
 
         const std::vector<UserProfilePtr> friends = FriendsIn((*list)["data"]);
         std::vector<Async<>> loads;
-        for (const UserProfilePtr& person : friends) LoadUserData(person, {this, [load = loads.emplace_back()] { load.Complete(); }});
+        for (const UserProfilePtr& person : friends)
+            LoadUserData(person, {this, [load = loads.emplace_back()] { load.Complete(); }});
         WhenAll(loads).Then(this, [friends, loaded] { loaded(true, friends); });
     };
     jSdk->GraphGet("/me/friends", {this, onList});

@@ -68,13 +68,16 @@ void FacebookSocialNetworkCommunicator::Authenticate(LoginCallback callback) {
         return FinishLogin(true, callback);
     }
     Note("Trying to LogInWithReadPermissions...");
-    jSdk->LogInWithReadPermissions({"public_profile", "email"}, {this, [this, callback](const SocialResult& result) { OnLogInResult(result, callback); }});
+    jSdk->LogInWithReadPermissions({"public_profile", "email"}, {this, [this, callback](const SocialResult& result) {
+                                                                     OnLogInResult(result, callback);
+                                                                 }});
 }
 
 void FacebookSocialNetworkCommunicator::OnLogInResult(const SocialResult& result, LoginCallback callback) {
     Note("LogInWithReadPermissions callback");
     if (!IsNotFbError(result) || !jSdk->IsLoggedIn()) {
-        Logging::LogError(LoggingChannel::Facebook, Format("LogIn has failed, Cancelled {0} RawResult {1}", result.Cancelled, MaskSecrets(result.Raw)));
+        Logging::LogError(LoggingChannel::Facebook, Format("LogIn has failed, Cancelled {0} RawResult {1}",
+                                                           result.Cancelled, MaskSecrets(result.Raw)));
         ClearCurrentProfile();
         return FinishLogin(false, callback);
     }
@@ -114,7 +117,8 @@ void FacebookSocialNetworkCommunicator::ClearCurrentProfile() {
     _areFriendsLoaded = false;
 }
 
-void FacebookSocialNetworkCommunicator::LoadUserFriends(Callback<bool, const std::vector<UserProfilePtr>&, ISocialNetworkCommunicator&> callback) {
+void FacebookSocialNetworkCommunicator::LoadUserFriends(
+    Callback<bool, const std::vector<UserProfilePtr>&, ISocialNetworkCommunicator&> callback) {
     if (!jGraph->RequireLogin()) return callback(false, {}, *this);
     if (_areFriendsLoaded) return callback(true, _currentProfile->friends, *this);
 
@@ -134,15 +138,18 @@ void FacebookSocialNetworkCommunicator::InviteFriends(const std::string& message
     const auto onResult = [this, callback](const SocialResult& result) {
         if (!callback.WasGiven()) return;
         const bool sent = IsNotFbError(result);
-        if (sent && !result.Recipients.empty()) jSignalOnInviteSentAction->Dispatch({"FACEBOOK", result.Recipients, "kivoWorld"});
+        if (sent && !result.Recipients.empty())
+            jSignalOnInviteSentAction->Dispatch({"FACEBOOK", result.Recipients, "kivoWorld"});
         callback(sent, *this);
     };
     jSdk->AppRequest(message, "app_non_users", {this, onResult});
 }
 
-void FacebookSocialNetworkCommunicator::PostMessage(const std::string& message, const std::string& pictureUrl, Outcome callback) {
+void FacebookSocialNetworkCommunicator::PostMessage(const std::string& message, const std::string& pictureUrl,
+                                                    Outcome callback) {
     if (!jGraph->RequireLogin()) return callback(false, *this);
-    jSdk->FeedShare(FacebookLink, message, pictureUrl, {this, [this, callback](const SocialResult& result) { callback(IsNotFbError(result), *this); }});
+    jSdk->FeedShare(FacebookLink, message, pictureUrl,
+                    {this, [this, callback](const SocialResult& result) { callback(IsNotFbError(result), *this); }});
 }
 
 void FacebookSocialNetworkCommunicator::PostMessage(const std::string&, TextureRef, Outcome callback) {
@@ -150,7 +157,8 @@ void FacebookSocialNetworkCommunicator::PostMessage(const std::string&, TextureR
     throw std::logic_error("Need approved facebook aplication for tests");
 }
 
-void FacebookSocialNetworkCommunicator::ReportAchivmentProgress(const std::string&, double, Callback<const std::string&, bool, ISocialNetworkCommunicator&> callback) {
+void FacebookSocialNetworkCommunicator::ReportAchivmentProgress(
+    const std::string&, double, Callback<const std::string&, bool, ISocialNetworkCommunicator&> callback) {
     callback({}, false, *this);
     throw std::logic_error("Facebook not support achivments");
 }

@@ -22,14 +22,18 @@ public:
     void Init() override;
     void Authorize(Callback<const AuthorizeResult&> callback) override;
     void Logout(Outcome callback) override;
-    void PostMessage(const std::string& message, Outcome callback) override { PostMessage(message, std::string{}, callback); }
+    void PostMessage(const std::string& message, Outcome callback) override {
+        PostMessage(message, std::string{}, callback);
+    }
     void PostMessage(const std::string& message, const std::string& pictureUrl, Outcome callback) override;
-    void LoadUserFriends(Callback<bool, const std::vector<UserProfilePtr>&, ISocialNetworkCommunicator&> callback) override;
+    void LoadUserFriends(
+        Callback<bool, const std::vector<UserProfilePtr>&, ISocialNetworkCommunicator&> callback) override;
     void InviteFriends(const std::string& message, Outcome callback) override;
 
     // The network can do neither: they answer with a failure, and throw.
     void PostMessage(const std::string& message, TextureRef picture, Outcome callback) override;
-    void ReportAchivmentProgress(const std::string& id, double progress, Callback<const std::string&, bool, ISocialNetworkCommunicator&> callback) override;
+    void ReportAchivmentProgress(const std::string& id, double progress,
+                                 Callback<const std::string&, bool, ISocialNetworkCommunicator&> callback) override;
 
     std::string FacebookLink;  ///< Shared with every post.
 

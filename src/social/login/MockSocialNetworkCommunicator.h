@@ -18,11 +18,16 @@ public:
     void Init() override { Note("Init"); }
     void Authorize(Callback<const AuthorizeResult&>) override { Note("Authorize"); }
     void Logout(Outcome) override { Note("Logout"); }
-    void ReportAchivmentProgress(const std::string&, double, Callback<const std::string&, bool, ISocialNetworkCommunicator&>) override { Note("ReportAchivmentProgress"); }
+    void ReportAchivmentProgress(const std::string&, double,
+                                 Callback<const std::string&, bool, ISocialNetworkCommunicator&>) override {
+        Note("ReportAchivmentProgress");
+    }
     void PostMessage(const std::string&, Outcome) override { Note("PostMessage"); }
     void PostMessage(const std::string&, TextureRef, Outcome) override { Note("PostMessage"); }
     void PostMessage(const std::string&, const std::string&, Outcome) override { Note("PostMessage"); }
-    void LoadUserFriends(Callback<bool, const std::vector<UserProfilePtr>&, ISocialNetworkCommunicator&>) override { Note("LoadUserFriends"); }
+    void LoadUserFriends(Callback<bool, const std::vector<UserProfilePtr>&, ISocialNetworkCommunicator&>) override {
+        Note("LoadUserFriends");
+    }
     void InviteFriends(const std::string&, Outcome) override { Note("InviteFriends"); }
 
 private:

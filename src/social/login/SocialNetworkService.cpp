@@ -8,7 +8,8 @@
 namespace tarvello {
 
 void SocialNetworkService::Init() {
-    jPrimaryCommunicator->OnInitializedSignal.AddOnce(_untilDisposed, this, &SocialNetworkService::VerifyPlayerProfileLink);
+    jPrimaryCommunicator->OnInitializedSignal.AddOnce(_untilDisposed, this,
+                                                      &SocialNetworkService::VerifyPlayerProfileLink);
     jFacebookCommunicator->Init();
     jPrimaryCommunicator->Init();
 }
@@ -19,7 +20,9 @@ void SocialNetworkService::VerifyPlayerProfileLink(ISocialNetworkCommunicator& n
     const std::string* linkedId = jPlayerProfile->SocialAccounts.Find(name);
     if (linkedId && *linkedId == network.ActiveProfile()->id) return;
 
-    jDebug->LogWarning(fmt::format("<b>SocialNetworkService:</b> player was logged in to <b>{}</b> but the account was not linked to the profile. Logging out...", name));
+    jDebug->LogWarning(fmt::format("<b>SocialNetworkService:</b> player was logged in to <b>{}</b> but the account was "
+                                   "not linked to the profile. Logging out...",
+                                   name));
     const auto onLogout = [this, name](bool loggedOut, ISocialNetworkCommunicator&) {
         if (loggedOut) return jSocialNetworkLogout->Dispatch();
         jDebug->LogWarning(fmt::format("<b>SocialNetworkService:</b> could not log out from <b>{}</b>", name));

@@ -34,7 +34,8 @@ void FriendVisitItem::OnPush() {
     SetGiftGrey(false);
 }
 
-void FriendVisitItem::UpdateItem(UserProfilePtr user, Callback<UserProfilePtr> onSelected, Callback<UserProfilePtr> onGift, bool isGiftAvailable) {
+void FriendVisitItem::UpdateItem(UserProfilePtr user, Callback<UserProfilePtr> onSelected,
+                                 Callback<UserProfilePtr> onGift, bool isGiftAvailable) {
     _user = std::move(user);
     _onSelected = std::move(onSelected);
     _onGift = std::move(onGift);
@@ -83,7 +84,8 @@ void FriendsPanelPagesIndicator::OnStart() {
 void FriendsPanelPagesIndicator::OnScrolled(Vec2 position) {
     const int pageCount = static_cast<int>(_pages.size());
     const int current = std::max(RoundToInt(Clamp01(position.x) * pageCount - 1), 0);
-    for (int page = 0; page < pageCount; ++page) _pages[page]->SetSprite(page == current ? _activePageSprite : _inactivePageSprite);
+    for (int page = 0; page < pageCount; ++page)
+        _pages[page]->SetSprite(page == current ? _activePageSprite : _inactivePageSprite);
 }
 
 }  // namespace tarvello

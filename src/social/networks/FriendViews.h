@@ -20,7 +20,8 @@ public:
     void Describe(Fields& fields) override;
     void OnPush() override;
 
-    void UpdateItem(UserProfilePtr user, Callback<UserProfilePtr> onSelected, Callback<UserProfilePtr> onGift, bool isGiftAvailable);
+    void UpdateItem(UserProfilePtr user, Callback<UserProfilePtr> onSelected, Callback<UserProfilePtr> onGift,
+                    bool isGiftAvailable);
     void SetGiftStatus(bool available);
     void SetVisitStatus(int friendLevel);
 

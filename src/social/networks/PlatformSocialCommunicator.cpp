@@ -58,7 +58,8 @@ void PlatformSocialCommunicator::ForgetLogin() {
     jPreferences->Save();
 }
 
-void PlatformSocialCommunicator::ReportAchivmentProgress(const std::string& id, double progress, Callback<const std::string&, bool, ISocialNetworkCommunicator&> callback) {
+void PlatformSocialCommunicator::ReportAchivmentProgress(
+    const std::string& id, double progress, Callback<const std::string&, bool, ISocialNetworkCommunicator&> callback) {
     jPlatform->ReportProgress(id, progress, {this, [this, id, callback](bool done) { callback(id, done, *this); }});
 }
 
@@ -72,7 +73,9 @@ void PlatformSocialCommunicator::InviteFriends(const std::string&, Outcome) {
 }
 
 GooglePlaySocialNetworkCommunicator::GooglePlaySocialNetworkCommunicator()
-    : PlatformSocialCommunicator({SocialNetworkName::GooglePlay, "Google Play", "google_play_services", "GooglePlayServicesAuthorized", "Google play services not support posting", "Google play services not support friends invite"}) {}
+    : PlatformSocialCommunicator({SocialNetworkName::GooglePlay, "Google Play", "google_play_services",
+                                  "GooglePlayServicesAuthorized", "Google play services not support posting",
+                                  "Google play services not support friends invite"}) {}
 
 void GooglePlaySocialNetworkCommunicator::Logout(Outcome callback) {
     ForgetLogin();
@@ -85,7 +88,9 @@ void GooglePlaySocialNetworkCommunicator::LoadUserFriends(FriendsCallback) {
 }
 
 GameCenterSocialNetworkCommunicator::GameCenterSocialNetworkCommunicator()
-    : PlatformSocialCommunicator({SocialNetworkName::GameCenter, "Game Center", "game_center", "GameCenterServicesAuthorized", "Game Center services not support posting", "Game Center services not support inviting friends"}) {}
+    : PlatformSocialCommunicator({SocialNetworkName::GameCenter, "Game Center", "game_center",
+                                  "GameCenterServicesAuthorized", "Game Center services not support posting",
+                                  "Game Center services not support inviting friends"}) {}
 
 void GameCenterSocialNetworkCommunicator::Logout(Outcome callback) {
     jDebug->Log("Game Center logout");
@@ -112,7 +117,8 @@ void GameCenterSocialNetworkCommunicator::LoadUserFriends(FriendsCallback callba
     jPlatform->LoadFriends({this, onLoaded});
 }
 
-void GameCenterSocialNetworkCommunicator::LoadAchievementsList(Callback<const std::vector<PlatformAchievement>&, ISocialNetworkCommunicator&> callback) {
+void GameCenterSocialNetworkCommunicator::LoadAchievementsList(
+    Callback<const std::vector<PlatformAchievement>&, ISocialNetworkCommunicator&> callback) {
     if (!IsUserAuthorized()) return callback({}, *this);
 
     const auto onLoaded = [this, callback](const std::vector<PlatformAchievement>& achievements) {

@@ -23,10 +23,15 @@ public:
 
     void Init() override;
     void Authorize(Callback<const AuthorizeResult&> callback) override;
-    void ReportAchivmentProgress(const std::string& id, double progress, Callback<const std::string&, bool, ISocialNetworkCommunicator&> callback) override;
+    void ReportAchivmentProgress(const std::string& id, double progress,
+                                 Callback<const std::string&, bool, ISocialNetworkCommunicator&> callback) override;
     void PostMessage(const std::string& message, Outcome callback) override;
-    void PostMessage(const std::string& message, TextureRef, Outcome callback) override { PostMessage(message, callback); }
-    void PostMessage(const std::string& message, const std::string&, Outcome callback) override { PostMessage(message, callback); }
+    void PostMessage(const std::string& message, TextureRef, Outcome callback) override {
+        PostMessage(message, callback);
+    }
+    void PostMessage(const std::string& message, const std::string&, Outcome callback) override {
+        PostMessage(message, callback);
+    }
     void InviteFriends(const std::string& message, Outcome callback) override;
 
 protected:

@@ -11,7 +11,9 @@ namespace tarvello {
 // What the notifications would say on iOS, for which there is no service.
 
 struct IOSNotificationDataConfig {
-    void Describe(auto& fields) { fields("Identifier", Identifier)("Title", Title)("SubTitles", SubTitles)("Repeat", Repeat); }
+    void Describe(auto& fields) {
+        fields("Identifier", Identifier)("Title", Title)("SubTitles", SubTitles)("Repeat", Repeat);
+    }
 
     std::string Identifier;
     std::string Title;

@@ -26,10 +26,13 @@ void MessageItem::UpdateItem(InGameNotificationPtr notification, std::string use
     if (icon) _itemIcon->SetSprite(std::move(icon));
 
     switch (Notification->NotificationType) {
-        case NotificationTypes::System: return SetTerms("MESSAGES_ITEM_SYSTEM_TITLE_SYSTEM_MESSAGE", {}, "SHARED_BTN_OK");
+        case NotificationTypes::System:
+            return SetTerms("MESSAGES_ITEM_SYSTEM_TITLE_SYSTEM_MESSAGE", {}, "SHARED_BTN_OK");
         case NotificationTypes::Pvp: return;
-        case NotificationTypes::Gift: return SetTerms("MESSAGES_ITEM_GIFT_TITLE_NEW_GIFT", "MESSAGES_ITEM_GIFT_DESC", "MESSAGES_ITEM_BTN_GET");
-        case NotificationTypes::Help: return SetTerms("MESSAGES_ITEM_HELP_TITLE_NEW_MESSAGE", "MESSAGES_ITEM_HELP_DESC", "SHARED_BTN_SEND");
+        case NotificationTypes::Gift:
+            return SetTerms("MESSAGES_ITEM_GIFT_TITLE_NEW_GIFT", "MESSAGES_ITEM_GIFT_DESC", "MESSAGES_ITEM_BTN_GET");
+        case NotificationTypes::Help:
+            return SetTerms("MESSAGES_ITEM_HELP_TITLE_NEW_MESSAGE", "MESSAGES_ITEM_HELP_DESC", "SHARED_BTN_SEND");
     }
     throw std::out_of_range(Format("MessageItem cannot show a message of type {0}", Notification->NotificationType));
 }
