@@ -45,6 +45,8 @@ GameService::GameService(const ServerOptions& options)
     AddBuildingRoutes(_router);
     AddProductionRoutes(_router);
     AddPurchaseRoutes(_router);
+    AddRestaurantRoutes(_router);
+    AddCasinoRoutes(_router);
     AddQuestRoutes(_router);
     AddGiftRoutes(_router);
     AddSocialRoutes(_router, _store);

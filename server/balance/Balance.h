@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "server/balance/Amusements.h"
 #include "server/balance/BuildingType.h"
 #include "server/base/Json.h"
 
@@ -109,6 +110,8 @@ enum class ConditionKind {
     RenameCity = 32,
     CollectTaxes = 34,
     QuestDone = 37,
+    WinBurgerGames = 40,
+    SpinWheel = 42,
     Construct = 54,
     OwnBuildings = 55,
 };
@@ -160,6 +163,8 @@ struct Balance {
     std::vector<Quest> Quests;
     std::vector<Achievement> Achievements;
     Json Attractions;
+    RestaurantRules Restaurant;
+    CasinoRules Casino;
 
     // These refuse the request when there is no such id.
     const Product& ProductById(int id) const;

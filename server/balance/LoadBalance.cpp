@@ -18,6 +18,8 @@ const Words<ConditionKind> ConditionKinds = {{"player_level", ConditionKind::Pla
                                              {"rename_city", ConditionKind::RenameCity},
                                              {"collect_taxes", ConditionKind::CollectTaxes},
                                              {"quest_done", ConditionKind::QuestDone},
+                                             {"win_burger_games", ConditionKind::WinBurgerGames},
+                                             {"spin_wheel", ConditionKind::SpinWheel},
                                              {"construct", ConditionKind::Construct},
                                              {"own_buildings", ConditionKind::OwnBuildings}};
 
@@ -218,7 +220,8 @@ private:
 
     void ReadAttractions(const Entry& file) {
         for (const char* name : {"metro", "souk", "restaurant", "casino"}) file[name].Members();
-        file["restaurant"]["max_energy"].Int(1);
+        _balance.Restaurant = ReadRestaurant(file["restaurant"], file["burger_games"]);
+        _balance.Casino = ReadCasino(file["casino"], _balance.Products);
         _balance.Attractions = file.Whole();
     }
 

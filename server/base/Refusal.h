@@ -26,6 +26,7 @@ enum class Status {
     NoPower = 610,
     NotEnoughOther = 611,
     WrongTime = 617,
+    NotEnoughEnergy = 619,
     DatabaseFailure = 622,
 };
 

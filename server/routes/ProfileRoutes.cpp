@@ -1,6 +1,7 @@
 #include "server/routes/Routes.h"
 #include "server/rules/Awards.h"
 #include "server/rules/Lessons.h"
+#include "server/rules/Restaurant.h"
 #include "server/rules/Survey.h"
 #include "server/rules/Videos.h"
 #include "server/wire/GoodsJson.h"
@@ -48,8 +49,8 @@ Json Profile(Game& game, const Request&) {
                         {"daily_bonus_day", player.BonusDay},
                         {"daily_bonus_collected_at", SecondsSinceDailyBonus(game)},
                         {"seconds_since_registration", game.Now - player.RegisteredAt},
-                        {"burger_energy", game.Tables.Attractions["restaurant"]["max_energy"]},
-                        {"finish_cooldown_energy", 0}};
+                        {"burger_energy", BurgerEnergy(game)},
+                        {"finish_cooldown_energy", game.SecondsUntil(player.EnergyFullAt)}};
 }
 
 Json LogOut(Game& game, const Request&) {

@@ -19,6 +19,8 @@ void AddCityRoutes(Router& router);
 void AddBuildingRoutes(Router& router);
 void AddProductionRoutes(Router& router);
 void AddPurchaseRoutes(Router& router);
+void AddRestaurantRoutes(Router& router);
+void AddCasinoRoutes(Router& router);
 void AddQuestRoutes(Router& router);
 void AddGiftRoutes(Router& router);
 void AddSocialRoutes(Router& router, PlayerStore& players);

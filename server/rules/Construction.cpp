@@ -119,4 +119,10 @@ void Repair(Game& game, Building& building) {
     GrantWorkExperience(game, building);
 }
 
+void RequireRepaired(const Game& game, BuildingKind kind) {
+    const auto works = [&](const Building& building) { return game.TypeOf(building).Kind == kind && !building.Broken; };
+    Require(std::ranges::any_of(game.State.Buildings, works), Status::NotAvailable,
+            "The building must be repaired first");
+}
+
 }  // namespace tarvello::server

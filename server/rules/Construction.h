@@ -19,4 +19,7 @@ void Upgrade(Game& game, Building& building);
 
 void Repair(Game& game, Building& building);
 
+/// The city has that landmark, and it is not broken.
+void RequireRepaired(const Game& game, BuildingKind kind);
+
 }  // namespace tarvello::server

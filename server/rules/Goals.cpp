@@ -9,8 +9,8 @@ namespace {
 
 bool Counts(ConditionKind kind) {
     using enum ConditionKind;
-    constexpr ConditionKind Counting[] = {Produce,    ProduceAnything, ProducedInAll, BuyLand,
-                                          RenameCity, CollectTaxes,    Construct,     OwnBuildings};
+    constexpr ConditionKind Counting[] = {Produce,      ProduceAnything, ProducedInAll, BuyLand,        RenameCity,
+                                          CollectTaxes, Construct,       OwnBuildings,  WinBurgerGames, SpinWheel};
     return std::ranges::count(Counting, kind) > 0;
 }
 

@@ -9,6 +9,7 @@
 
 #include "server/balance/BuildingType.h"
 #include "server/base/Grid.h"
+#include "server/store/BurgerGame.h"
 
 // Everything that is stored about a player. A field that `Describe` gains later starts with its default value in the
 // players stored before.
@@ -149,6 +150,10 @@ struct Player {
     std::map<int, int> Produced;
     int LastId = 1000;  // of buildings, jobs and effects; the ids below are for the start city to fix
 
+    std::optional<BurgerGame> Burgers;
+    Time EnergyFullAt = 0;              // the restaurant's
+    std::optional<int> UnclaimedPrize;  // its place on the casino's wheel
+
     int TutorialStep = 1;
     std::set<int> HintsDone;
     std::map<int, QuestStatus> Quests;
@@ -181,6 +186,9 @@ struct Player {
         field("effects", self.Effects);
         field("produced", self.Produced);
         field("last_id", self.LastId);
+        field("burger_game", self.Burgers);
+        field("energy_full_at", self.EnergyFullAt);
+        field("unclaimed_prize", self.UnclaimedPrize);
         field("tutorial_step", self.TutorialStep);
         field("hints_done", self.HintsDone);
         field("quests", self.Quests);

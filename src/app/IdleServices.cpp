@@ -1,8 +1,6 @@
 #include "app/bindings/Bindings.h"
-#include "features/casino/ICasinoService.h"
 #include "features/foodsupply/IFoodSupplyService.h"
 #include "features/metro/IMetroOrderDeskService.h"
-#include "features/restaurant/IRestaurant.h"
 #include "features/seaport/ISeaportOrderDeskService.h"
 #include "tutorial/IHardTutorial.h"
 #include "tutorial/IHintTutorial.h"
@@ -32,16 +30,10 @@ struct IdleFoodSupply final : IFoodSupplyService {
     void UnlockFoodSupplySlot(Id_IMapObject, int, DataReceived) override {}
 };
 
-struct IdleRestaurant final : IRestaurant {};
-
 template <class Service>
 struct IdleService : Service {
     void Init() override {}
     void Dispose() override {}
-};
-
-struct IdleCasino final : IdleService<ICasinoService> {
-    bool HasFreeSpin() const override { return false; }
 };
 
 struct IdleHardTutorial final : IHardTutorial {
@@ -69,10 +61,8 @@ void BindIdleServices(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
 
     binder.BindShared<IFoodSupplyService, IdleFoodSupply>();
-    binder.BindShared<IRestaurant, IdleRestaurant>();
     binder.BindShared<ISeaportOrderDeskService, IdleService<ISeaportOrderDeskService>>();
     binder.BindShared<IMetroOrderDeskService, IdleService<IMetroOrderDeskService>>();
-    binder.BindShared<ICasinoService, IdleCasino>();
 
     binder.BindShared<IHardTutorial, IdleHardTutorial>();
     binder.BindShared<IHintTutorial, IdleHintTutorial>();

@@ -20,6 +20,24 @@
 
 namespace tarvello {
 
+/// Holds the rules that the profile's energy needs, and deals no game.
+struct ClosedRestaurant final : IRestaurant {
+    void SkipCooldown(Callback<>) override {}
+    void AddEnergyByVideo() override {}
+    PlayerViewData InitPlayerViewData() const override { return {}; }
+    PlayerViewData InitOpponentViewData() const override { return {}; }
+    void FindGame(Callback<>) override {}
+    void ReturnBet() override {}
+    void StartGame(Callback<float>) override {}
+    std::vector<BurgerPtr> GetStartBurgers() const override { return {}; }
+    BurgerPtr GetStartOpponentBurger() const override { return nullptr; }
+    void AddIngredient(int, IngredientType, int64_t, Callback<int>, Callback<float, int>,
+                       Callback<int, BurgerPtr>) override {}
+    void UpdateAI(float, Callback<>, Callback<BurgerPtr>, Callback<float>) override {}
+    void FinishGame() override {}
+    void CollectReward() override {}
+};
+
 namespace {
 
 struct EmptyCity final : IUserCity {
@@ -89,7 +107,7 @@ NetTest::NetTest() {
     _binder.BindShared<GameLoadingModel>();
     _binder.BindShared<IUserCity, EmptyCity>();
     _binder.BindShared<IProductsData, NoProducts>();
-    _binder.BindShared<IRestaurant>();
+    _binder.BindShared<IRestaurant, ClosedRestaurant>();
     _binder.BindShared<IKivoAnalytics, SilentAnalytics>();
     _binder.BindSignals<UpdateTickSignal, ServerTimeTickSignal, SignalOnApplicationPause, SignalOnApplicationQuit,
                         ShowWindowSignal>();

@@ -1,5 +1,6 @@
 #include "app/startup/GameServicesCommands.h"
 
+#include "features/casino/ICasinoService.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/production/IProductionService.h"
 #include "model/products/IProductService.h"
@@ -40,6 +41,7 @@ constexpr ServiceGetter Started[] = {
     Service<INotificationRegistrationService>,
     Service<ICityTaxesService>,
     Service<ISocialNetworkService>,
+    Service<ICasinoService>,
 };
 
 // Also those that the city's loading and the ads' own command start.
@@ -55,6 +57,7 @@ constexpr ServiceGetter Disposed[] = {
     Service<ISocialNetworkService>,
     Service<ICityAoeService>,
     Service<IAdsService>,
+    Service<ICasinoService>,
 };
 // clang-format on
 

@@ -11,6 +11,10 @@ NAMED_ENUM(CasinoAwardType, SoftCurrency, HardCurrency, KivoGems, WarehouseProdu
 struct CasinoAward {
     void Describe(auto& fields) { fields("count", Count)("type", AwardType)("product_id", ProductId); }
 
+    bool IsProduct() const {
+        return AwardType >= CasinoAwardType::WarehouseProduct && AwardType <= CasinoAwardType::ProductThirdLevel;
+    }
+
     int Count = 0;
     CasinoAwardType AwardType = CasinoAwardType::SoftCurrency;
     Id_Product ProductId{-1};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "platform/values/Enum.h"
@@ -56,6 +57,8 @@ struct BurgerData {
     std::vector<IngredientType> IngredientTypes;  ///< From the bottom up.
     int ReadyIngredients = 0;
 };
+
+using BurgerPtr = std::shared_ptr<BurgerData>;
 
 struct RestaurantGame {
     struct RestaurantOpponent {
