@@ -1,0 +1,56 @@
+#include "tutorial/TutorialControls.h"
+
+#include "app/IGameManager.h"
+#include "client/input/InputLayerChecker.h"
+#include "mapview/MapObjectView.h"
+#include "mapview/camera/IGameCamera.h"
+#include "mapview/maps/CityMapView.h"
+#include "mapview/maps/GlobalCityMapView.h"
+#include "model/attentions/AttentionSignals.h"
+#include "platform/canvas/Canvas.h"
+#include "platform/scene/Scene.h"
+#include "ui/balance/BalancePanelView.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/hud/HudView.h"
+
+namespace tarvello {
+
+void TutorialControls::SetMapInput(InputState state) {
+    Scene& scene = jUIManager->OverlayCanvasTransform().GetScene();
+    if (auto* checker = scene.FindFirst<InputLayerChecker>()) checker->CurrentInputState = state;
+}
+
+void TutorialControls::SetBuildingsInteractable(bool interactable) {
+    const auto setOn = [interactable](const auto* map) {
+        if (!map) return;
+        for (const Ref<MapObjectView>& view : map->Objects()) view->Interactable = interactable;
+    };
+    for (const auto& [sector, map] : jGameManager->CityMapViews()) setOn(map.Get());
+    setOn(jGameManager->GetGlobalCityMapView());
+}
+
+void TutorialControls::SetAttentionsInteractable(bool interactable) {
+    jInteractBuildingAttentionsSignal->Dispatch(interactable);
+}
+
+void TutorialControls::SetCameraLocked(bool locked) {
+    jGameCameraModel->IsNeedToLockSwipeProperty.Set(locked);
+}
+
+void TutorialControls::SetHudEnabled(bool enabled) {
+    if (auto* hud = jUIManager->GetActiveView<HudView>()) hud->SetButtonsAndTogglesEnabled(enabled);
+    if (auto* balance = jUIManager->GetActiveView<BalancePanelView>()) balance->SetButtonsAndTogglesEnabled(enabled);
+}
+
+void TutorialControls::SetRaycasterEnabled(bool enabled) {
+    Canvas::RootOf(jUIManager->OverlayCanvasTransform().GetNode())->SetRaycasterEnabled(enabled);
+}
+
+void TutorialControls::GiveBack() {
+    SetMapInput(InputState::CreateDefault());
+    SetCameraLocked(false);
+    SetHudEnabled(true);
+    SetAttentionsInteractable(true);
+}
+
+}  // namespace tarvello

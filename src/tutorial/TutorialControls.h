@@ -1,0 +1,37 @@
+#pragma once
+
+#include "client/input/InputState.h"
+#include "platform/inject/Inject.h"
+
+namespace tarvello {
+
+class IGameCameraModel;
+class IGameManager;
+class IUIManager;
+struct InteractBuildingAttentionsSignal;
+
+/// The switches with which a lesson narrows what the player can do.
+class TutorialControls final : public Injectable {
+public:
+    void SetMapInput(InputState state);
+    void SetBuildingsInteractable(bool interactable);
+    void SetAttentionsInteractable(bool interactable);
+    void SetCameraLocked(bool locked);
+
+    /// The buttons of the HUD and of the balance panel.
+    void SetHudEnabled(bool enabled);
+
+    /// Whether anything on the screen's canvas takes a click.
+    void SetRaycasterEnabled(bool enabled);
+
+    /// When the last lesson is over: the map's input, the camera, the HUD and the bubbles.
+    void GiveBack();
+
+private:
+    Inject<IGameManager> jGameManager{this};
+    Inject<IGameCameraModel> jGameCameraModel{this};
+    Inject<IUIManager> jUIManager{this};
+    Inject<InteractBuildingAttentionsSignal> jInteractBuildingAttentionsSignal{this};
+};
+
+}  // namespace tarvello

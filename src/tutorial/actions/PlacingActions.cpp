@@ -1,0 +1,168 @@
+#include "tutorial/actions/PlacingActions.h"
+
+#include <algorithm>
+
+#include "app/IGameManager.h"
+#include "client/input/InputSignals.h"
+#include "mapview/MapViewSignals.h"
+#include "mapview/maps/CityMapView.h"
+#include "model/construction/IConstructionController.h"
+#include "model/objects/IMapObject.h"
+#include "model/objects/MapObjectSignals.h"
+#include "model/sectors/ICitySectorService.h"
+#include "panels/shop/ConstractConfirmPanelView.h"
+#include "panels/shop/ConstructConfirmSignals.h"
+#include "platform/canvas/controls/Button.h"
+#include "roads/RoadMapObjectView.h"
+#include "roads/RoadSignals.h"
+#include "tutorial/TutorialControls.h"
+#include "tutorial/markers/TutorialMapObjects.h"
+#include "ui/framework/IUIManager.h"
+
+namespace tarvello {
+
+bool BuildingPlace::Matches(const IMapObject* object, Vector2F cell) const {
+    return object && object->SectorId == GetBusinessSectorId(Sector) && object->ObjectTypeID == BuildingType && (IsAnyCell() || cell == Position);
+}
+
+void TutorialActionStartPlaceBuilding::Begin() {
+    Listen(*jSignalMoveMapObjectView, [this](Vec2i cell, const MapObjectPtr& object) {
+        HideLookers();
+        if (_place.Matches(object.get(), cell)) DoCompleteAction();
+    });
+}
+
+bool TutorialActionPlaceBuilding::IsAlreadyDone() {
+    return jConstructionController->IsConstructionAvailable();
+}
+
+void TutorialActionPlaceBuilding::Begin() {
+    Listen(*jSignalMoveMapObjectView, [this] {
+        if (IsAlreadyDone()) DoCompleteAction();
+    });
+}
+
+void ConfirmedPlacingTutorialAction::Begin() {
+    jCitySectorService->SetDragLimits(DragLimits);
+    Listen(*jSignalOnReleaseTouch, [this] { OnRelease(); });
+    Listen(*jSignalOnConfirmConstructSucceed, [this] { OnConfirm(); });
+}
+
+void ConfirmedPlacingTutorialAction::End() {
+    jCitySectorService->SetDragLimits(std::nullopt);
+}
+
+void ConfirmedPlacingTutorialAction::OnConfirm() {
+    HideDialog();
+    DoCompleteAction();
+}
+
+void ConfirmedPlacingTutorialAction::HighlightAcceptButton() {
+    const auto* panel = jUIManager->GetActiveView<ConstractConfirmPanelView>();
+    if (panel) SwitchHighlight(&panel->ConfirmButton().GetNode());
+}
+
+void ConfirmedPlacingTutorialAction::HighlightHeldBuilding() {
+    const tarvello::MapObjectView* held = jConstructionController->SelectedObjectView();
+    if (held) SwitchHighlight(&held->GetNode(), true, tarvello::VeilParams::DragTo(jTutorialMapObjects->PulsingBorder()));
+}
+
+PlaceAndConstructBuildingTutorialAction& PlaceAndConstructBuildingTutorialAction::Set(const BuildingPlace& place) {
+    _place = place;
+    IsCancelButtonEnabled = false;
+    return *this;
+}
+
+void PlaceAndConstructBuildingTutorialAction::Begin() {
+    ConfirmedPlacingTutorialAction::Begin();
+    jConstructConfirmPanelModel->isCancelButtonEnabled.Set(IsCancelButtonEnabled);
+    CheckHeldBuilding();
+    Listen(*jSignalMoveMapObjectView, [this](Vec2i cell, const MapObjectPtr& object) {
+        HideLookers();
+        _isValidPosition = _place.Matches(object.get(), cell) && jConstructionController->IsConstructionAvailable();
+    });
+}
+
+// A building may appear on the right cell, and be confirmed without ever being moved.
+void PlaceAndConstructBuildingTutorialAction::CheckHeldBuilding() {
+    const tarvello::MapObjectView* held = jConstructionController->SelectedObjectView();
+    _isValidPosition = held && _place.Matches(held->MapObjectModel().get(), held->GridPosition()) && jConstructionController->IsConstructionAvailable();
+}
+
+void PlaceAndConstructBuildingTutorialAction::OnRelease() {
+    CheckHeldBuilding();
+    if (_place.IsAnyCell()) return HideLookers();
+    _isValidPosition ? HighlightAcceptButton() : HighlightHeldBuilding();
+}
+
+void PlaceAndConstructBuildingTutorialAction::OnConfirm() {
+    if (_isValidPosition) ConfirmedPlacingTutorialAction::OnConfirm();
+}
+
+void ReplaceBuildingTutorialAction::Initialize(Id_IMapObject mapId, Vector2F cell, BusinessSectorsTypes sector, std::optional<Rect> dragLimits) {
+    _buildingId = mapId;
+    _replacePosition = cell;
+    SectorID = sector;
+    DragLimits = dragLimits;
+}
+
+void ReplaceBuildingTutorialAction::Begin() {
+    ConfirmedPlacingTutorialAction::Begin();
+    jControls->SetMapInput({InputActionType::LongTap});
+    jSignalOnMapObjectChangedSelect->AddListener(WhileWaiting(), this, &ReplaceBuildingTutorialAction::OnSelect);
+    Listen(*jSignalOnMapObjectViewMoved, [this](tarvello::MapObjectView& view) {
+        if (!_isSelectedValidBuilding || view.MapId() != _buildingId) return;
+        _isValidPosition = Vector2F{view.GridPosition()} == _replacePosition;
+        HideLookers();
+    });
+}
+
+void ReplaceBuildingTutorialAction::OnSelect(tarvello::MapObjectView& view, bool isSelected) {
+    _isSelectedValidBuilding = isSelected && view.MapId() == _buildingId;
+    if (!_isSelectedValidBuilding) return;
+
+    MoveCamera();
+    jControls->SetMapInput({InputActionType::Drag});
+    jConstructConfirmPanelModel->isCancelButtonEnabled.Set(false);
+    jTutorialMapObjects->ShowBuildPlace(SectorID, _replacePosition, {3, 3});
+    HideLookers();
+}
+
+void ReplaceBuildingTutorialAction::OnRelease() {
+    if (!_isSelectedValidBuilding) return;
+    _isValidPosition ? HighlightAcceptButton() : HighlightHeldBuilding();
+}
+
+bool TutorialActionBuildRoad::IsAlreadyDone() {
+    const CityMapView* map = jGameManager->GetMapView(SectorID);
+    return map && std::ranges::all_of(RequiredPositions, [map](Vector2F cell) { return map->GetRoadElement(cell); });
+}
+
+void TutorialActionBuildRoad::Begin() {
+    ConfirmedPlacingTutorialAction::Begin();
+    jConstructConfirmPanelModel->isAcceptButtonEnabled.SetAndNotify(false);
+    jConstructConfirmPanelModel->isCancelButtonEnabled.SetAndNotify(false);
+
+    Listen(*jSignalTutorialRoadCreate, [this](RoadMapObjectView& tile) {
+        const Vector2F cell = tile.GridPosition();
+        if (std::ranges::count(_currentPositions, cell) == 0) _currentPositions.push_back(cell);
+    });
+    const auto forget = [this](const MapObjectPtr& tile) { std::erase(_currentPositions, tile->MapPosition); };
+    Listen(*jSignalRemoveMapObjectView, forget);
+    Listen(*jSignalOnMapObjectRemoved, forget);
+}
+
+void TutorialActionBuildRoad::End() {
+    ConfirmedPlacingTutorialAction::End();
+    jConstructConfirmPanelModel->isAcceptButtonEnabled.Set(true);
+}
+
+void TutorialActionBuildRoad::OnRelease() {
+    if (_currentPositions.size() != RequiredPositions.size()) return;
+    IsLookerCollidersActive = true;
+    jConstructConfirmPanelModel->isAcceptButtonEnabled.SetAndNotify(true);
+    jTutorialMapObjects->Hide();
+    HighlightAcceptButton();
+}
+
+}  // namespace tarvello
