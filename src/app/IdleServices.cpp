@@ -2,7 +2,6 @@
 #include "features/foodsupply/IFoodSupplyService.h"
 #include "features/metro/IMetroOrderDeskService.h"
 #include "features/seaport/ISeaportOrderDeskService.h"
-#include "tutorial/IHardTutorial.h"
 #include "tutorial/IHintTutorial.h"
 
 namespace tarvello {
@@ -36,16 +35,6 @@ struct IdleService : Service {
     void Dispose() override {}
 };
 
-struct IdleHardTutorial final : IHardTutorial {
-    void UpdateStep() override {}
-    bool IsTutorialCompleted() const override { return true; }
-    bool IsBuildingApprovedByTutorial(Vector2F) const override { return true; }
-    void StartTutorial() override {}
-    void CompleteCurrentStep() override {}
-    void JumpStep(StepType, Callback<>) override {}
-    void SkipTutorial(Callback<>) override {}
-};
-
 struct IdleHintTutorial final : IHintTutorial {
     bool IsHintTutorialActive() const override { return false; }
     void StartTutorial() override {}
@@ -64,7 +53,6 @@ void BindIdleServices(TarvelloGameContext& context) {
     binder.BindShared<ISeaportOrderDeskService, IdleService<ISeaportOrderDeskService>>();
     binder.BindShared<IMetroOrderDeskService, IdleService<IMetroOrderDeskService>>();
 
-    binder.BindShared<IHardTutorial, IdleHardTutorial>();
     binder.BindShared<IHintTutorial, IdleHintTutorial>();
 }
 

@@ -40,6 +40,7 @@ void TutorialViewBase::AddTutorialActions() {
 void TutorialViewBase::ProcessNextTutorialAction() {
     if (_isOver) return;
     EndCurrentAction();
+    if (_isLost) return;
     if (_nextAction >= ActionsToDoList.size()) {
         _isOver = true;
         return jTutorialStepCompleteSignal->Dispatch(*this);
@@ -53,6 +54,7 @@ void TutorialViewBase::ProcessNextTutorialAction() {
 }
 
 void TutorialViewBase::CompleteAtOnce() {
+    _isLost = false;
     _nextAction = ActionsToDoList.size();
     ProcessNextTutorialAction();
 }
@@ -73,6 +75,10 @@ void TutorialViewBase::EndCurrentAction() {
 
 void TutorialViewBase::HideAllElements() {
     jTutorialMapObjects->Hide();
+}
+
+void TutorialViewBase::ClosePanel(TypeId panel) {
+    if (jUIManager->IsViewVisible(panel)) jHideWindowSignal->Dispatch(panel);
 }
 
 void TutorialViewBase::Skip(std::string_view reason) const {

@@ -49,8 +49,8 @@ public:
     virtual void Deactivate();
     void HideAllElements();
 
-    /// Whether the running action points at something that has left the screen.
-    bool HasLostItsTarget() const { return _currentAction && _currentAction->HasLostItsTarget(); }
+    /// It cannot go on, since what it points at has left the screen. Its runner then starts it anew.
+    bool HasLostItsTarget() const { return _isLost || (_currentAction && _currentAction->HasLostItsTarget()); }
 
     /// The first `T` of the list, completed or not.
     template <class T>
@@ -70,6 +70,17 @@ protected:
 
     /// Ends the running action, passes over the rest, and reports the step complete.
     void CompleteAtOnce();
+
+    /// For a step that misses a panel which a stray touch has closed: it starts no further action, and counts as lost.
+    void StartOver() { _isLost = true; }
+
+    /// Does nothing unless it is open.
+    void ClosePanel(TypeId panel);
+
+    template <class T>
+    void ClosePanel() {
+        ClosePanel(TypeId::Of<T>());
+    }
 
     /// Logs why the step adds no action.
     void Skip(std::string_view reason) const;
@@ -191,6 +202,7 @@ private:
     TutorialAction* _currentAction = nullptr;
     size_t _nextAction = 0;
     bool _isOver = false;
+    bool _isLost = false;
 };
 
 }  // namespace tarvello

@@ -213,7 +213,8 @@ StartIndustryProductionTutorialAction& TutorialViewBase::AddStartProductionActio
 
         const ProductionPanelView* panel = OpenPanelOf(*jUIManager, *building);
         const DraggableProductItem* item = panel ? FindRecipeItem(*panel, product) : nullptr;
-        if (item) action.SetHighlight(&item->ItemTransform(), true, VeilParams::DragTo(panel->DragReceiver().GetNode()));
+        if (!item) return StartOver();
+        action.SetHighlight(&item->ItemTransform(), true, VeilParams::DragTo(panel->DragReceiver().GetNode()));
     });
     return action;
 }
@@ -227,7 +228,7 @@ void TutorialViewBase::AddUpgradeBuildingActions() {
 
 void TutorialViewBase::AddFillUpgradeActions() {
     const auto* tray = jUIManager->GetActiveView<UpgradeWithProductsPanelView>();
-    if (!tray) return;
+    if (!tray) return StartOver();
 
     for (const Ref<DraggableUpgradeItem>& item : tray->UpgradeItems) {
         const bool isLacking = item->CurrentStatus() == DraggableUpgradeItemStatus::ProductsNotEnought;

@@ -49,6 +49,10 @@ void AddBuiltInArt(Recipes& menu, const Path& art, const PartLibrary& parts) {
     AddPictures(interface, art, art / "icons", parts);
     menu.emplace("sprites/interface.sheet", SpriteSheet(interface));
 
+    Recipes characters;
+    AddPictures(characters, art, art / "characters", parts);
+    menu.emplace("sprites/characters.sheet", SpriteSheet(characters));
+
     Recipes world;
     AddPictures(world, art, art / "world", parts);
     menu.emplace("sprites/world.sheet", SpriteSheet(world));

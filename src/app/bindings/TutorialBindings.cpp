@@ -1,10 +1,31 @@
+#include "app/TarvelloGameContext.h"
 #include "app/bindings/Bindings.h"
+#include "tutorial/HardTutorial.h"
+#include "tutorial/TutorialControls.h"
+#include "tutorial/TutorialFlowSettings.h"
 #include "tutorial/TutorialSignals.h"
+#include "tutorial/dialog/DialogPanelView.h"
+#include "tutorial/markers/TutorialMapObjects.h"
+#include "tutorial/veil/TutorialCanvas.h"
+#include "tutorial/veil/TutorialLookAtPanelView.h"
+#include "ui/framework/UIMediatorContainer.h"
 
 namespace tarvello {
 
+// Steps and actions need no binding: whoever runs one creates it.
 void BindTutorial(TarvelloGameContext& context) {
-    context.Binder().BindSignals<SignalSoftAndHardTutorialCommonStateChanged>();
+    Injector& binder = context.Binder();
+    binder.BindValue<TutorialFlowSettings>(context.Settings<TutorialFlowSettings>("TutorialFlowSettings"));
+    binder.BindShared<IHardTutorial, HardTutorial>();
+    binder.BindShared<TutorialControls>();
+    binder.BindShared<TutorialPanelsProvider>();
+    binder.BindFilledValue<TutorialMapObjects>(context.SceneObject<TutorialMapObjects>());
+    binder.BindSignals<StartTutorialSignal, SignalOnTutorialStepChanged, SignalOnTutorialStepStarted, SignalOnFinishTutorial,
+        TutorialActionCompleteSignal, TutorialStepCompleteSignal, AnaliticsTutorialStepCompletedSignal,
+        SignalSoftAndHardTutorialCommonStateChanged, SignalTutorialHowToAnimationEnded, SignalLaunchSoftTutorial,
+        SignalSoftTutorialStarted, SignalSoftTutorialCompleted>();
+    context.BindMediators<UIMediatorContainer, TutorialDialogPanelMediator, TutorialLookAtMapObjectMediator,
+        TutorialLookAtWorldSpaceMediator, TutorialLookAtOverlayMediator>();
 }
 
 }  // namespace tarvello

@@ -4,11 +4,25 @@
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
 #include "platform/scene/Node.h"
+#include "platform/canvas/Canvas.h"
 #include "ui/popups/BasePopupView.h"
+#include "ui/popups/ConnectionPopupSettings.h"
 
 namespace tarvello {
 
-static const RegisterComponents<PopupsManager> registered;
+class NetworkErrorPopup;
+
+namespace {
+
+const RegisterComponents<PopupsManager> registered;
+
+constexpr int AboveTheVeil = 200;
+
+bool LeadsToReload(const IPopupSettings& settings) {
+    return settings.PopupType == TypeId::Of<NetworkErrorPopup>() || dynamic_cast<const DualConnectionPopupSettings*>(&settings);
+}
+
+}  // namespace
 
 void PopupsManager::Describe(Fields& fields) {
     fields("PopupList", _popupList);
@@ -25,6 +39,12 @@ void PopupsManager::Show(PopupSettingsPtr settings, Callback<PopupResult> result
     if (!popup) {
         return Logging::LogError(LoggingChannel::Debug,
                                  fmt::format("Can't open popup of type [{}]", settings->PopupType.Name()));
+    }
+
+    // The game cannot go on, so no lesson may stand between the player and this popup, or those that it opens.
+    if (LeadsToReload(*settings)) {
+        GetNode().GetOrAdd<Canvas>().SetSortOrder(AboveTheVeil);
+        Canvas::RootOf(GetNode())->SetRaycasterEnabled(true);
     }
 
     try {

@@ -1,0 +1,172 @@
+#include "tutorial/HardTutorial.h"
+
+#include "app/settings/IBuildSettings.h"
+#include "core/logging/IDebug.h"
+#include "model/attentions/AttentionSignals.h"
+#include "net/IServerCommunicator.h"
+#include "net/player/IPlayerProfile.h"
+#include "platform/reactive/Timers.h"
+#include "tutorial/TutorialControls.h"
+#include "tutorial/TutorialFlowSettings.h"
+#include "tutorial/TutorialSignals.h"
+#include "tutorial/markers/TutorialMapObjects.h"
+#include "tutorial/steps/ApartmentSteps.h"
+#include "tutorial/steps/IndustrySteps.h"
+#include "tutorial/steps/OpeningSteps.h"
+#include "tutorial/steps/TownSteps.h"
+#include "ui/balance/BalancePanelModel.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/hud/HudPanelModel.h"
+#include "ui/hud/HudQuestButtonsView.h"
+#include "ui/hud/HudView.h"
+#include "ui/popups/IPopupManager.h"
+
+namespace tarvello {
+
+template <class... Steps>
+void HardTutorial::BindSteps() {
+    (_boundSteps.emplace(Steps::Attribute.Step, [](Injector& binder) -> std::shared_ptr<HardTutorialView> { return binder.Create<Steps>(); }), ...);
+}
+
+void HardTutorial::PostConstruct() {
+    BindSteps<StorylineTutorialView, BuildCityRoadTutorialView, ReplaceDuplexTutorialView, BuildApartmentsTutorialView,
+              StartApartmentConstructionTutorialView, BuildIndustryPowerPlantTutorialView, IndustryPowerPlantAoeTutorialView,
+              AddMineProductionSlotTutorialView, ProduceIronOreTutorialView, CollectIronOreTutorialView,
+              FinishApartmentConstructionTutorialView, SkipTimerTutorialView, FinishFirstQuestTutorialView, LevelUpTutorialView,
+              BuildSchoolTutorialView, SchoolAoeTutorialView, CollectTaxesTutorialView, CollectTaxesFinishTutorialView>();
+
+    jTutorialStepCompleteSignal->AddListener(this, [this](TutorialViewBase& step) {
+        if (&step == _currentStepView.get()) CompleteCurrentStep();
+    });
+}
+
+// The features that hold back ask while the game is still loading, before the tutorial is started.
+StepType HardTutorial::CurrentStep() const {
+    return _currentStep.value_or(jPlayerProfile->TutorialStep);
+}
+
+void HardTutorial::UpdateStep() {
+    _currentStep = jPlayerProfile->TutorialStep;
+}
+
+bool HardTutorial::IsTutorialCompleted() const {
+    return CurrentStep() >= jTutorialFlowSettings->LastStep();
+}
+
+bool HardTutorial::IsBuildingApprovedByTutorial(Vector2F gridPosition) const {
+    return !_currentStepView || _currentStepView->IsAllowedBuildPosition(gridPosition);
+}
+
+void HardTutorial::StartTutorial() {
+    if (jBuildSettings->DisableHardTutorial) return SkipTutorial({});
+    jTutorialMapObjects->SetActive(!IsTutorialCompleted());
+    if (IsTutorialCompleted()) return;
+
+    if (CurrentStep() == StepType::Storyline) jStartTutorialSignal->Dispatch(StepType::Storyline);
+    jControls->SetCameraLocked(true);
+    Launch(CurrentStep());
+}
+
+void HardTutorial::CompleteCurrentStep() {
+    Log("<b>Complete HardTutorial Step:</b> " + EnumName(CurrentStep()));
+    _whileStepRuns.Reset();
+
+    // An open popup may be the offer to reload, and then no answer will come.
+    if (jPopupManager->HasNoActivePopup()) jControls->SetRaycasterEnabled(false);
+    jServerCommunicator->HardTutorialStepCompleted({this, &HardTutorial::MoveOnTo});
+}
+
+void HardTutorial::JumpStep(StepType step, Callback<> success) {
+    if (step == CurrentStep()) return success();
+    Log("Tutorial Jump: " + EnumName(step));
+    const auto arrive = [this, step, success] {
+        MoveOnTo(step);
+        success();
+    };
+    jServerCommunicator->JumpHardTutorialStep(step, {this, arrive});
+}
+
+void HardTutorial::SkipTutorial(Callback<> success) {
+    JumpStep(StepType::TutorialFinished, std::move(success));
+}
+
+void HardTutorial::MoveOnTo(StepType step) {
+    jControls->SetRaycasterEnabled(true);
+    jAnaliticsTutorialStepCompletedSignal->Dispatch(CurrentStep(), HintType::None);
+    Launch(step);
+}
+
+void HardTutorial::Launch(StepType step) {
+    StopStep();
+    const bool isOver = step >= StepType::TutorialFinished;
+    if (!isOver && !_boundSteps.contains(step)) {
+        jDebug->LogError(fmt::format("Bound TutorialViewType for step {} not found.", EnumName(step)));
+        return CompleteCurrentStep();
+    }
+
+    _currentStep = jPlayerProfile->TutorialStep = step;
+    jSignalOnTutorialStepChanged->Dispatch(step);
+    isOver ? FinishTutorial() : RunStep();
+    ApplyHudLayout();
+}
+
+void HardTutorial::RunStep() {
+    const StepType step = CurrentStep();
+    Log(fmt::format("Start HardTutorial Step: <b>{}</b>", EnumName(step)));
+
+    // The touch that closes a dialog also reaches the HUD, so a step switches on only the buttons that it points at.
+    jControls->SetHudEnabled(false);
+    _wasLost = false;
+    EveryReal(1, {_whileStepRuns, this, &HardTutorial::RestartLostStep});
+
+    _currentStepView = _boundSteps.at(step)(*jInjectionBinder);
+    _currentStepView->StartTutorialStep();
+    jSignalOnTutorialStepStarted->Dispatch(step);
+}
+
+void HardTutorial::StopStep() {
+    _whileStepRuns.Reset();
+    if (const auto view = std::exchange(_currentStepView, nullptr)) view->Deactivate();
+}
+
+// A stray touch may close the panel that a step is about to point at. Every step can be taken up from its start.
+void HardTutorial::RestartLostStep() {
+    const bool isLost = _currentStepView->HasLostItsTarget();
+    if (std::exchange(_wasLost, isLost) && isLost) Launch(CurrentStep());
+}
+
+void HardTutorial::FinishTutorial() {
+    Log("<b>HardTutorial finished</b>");
+    jSignalOnFinishTutorial->Dispatch();
+    jSwitchBuildingAttentionsSignal->Dispatch(true);
+    jControls->GiveBack();
+    jUIManager->GetView<HudView>().HudQuestsPanel().UpdateQuestButtons();
+    jTutorialMapObjects->SetActive(false);
+}
+
+void HardTutorial::ApplyHudLayout() {
+    const TutorialStepData* entry = jTutorialFlowSettings->InForceAt(CurrentStep());
+    if (!entry) return;
+    const HudStateData& shown = entry->HudState;
+
+    BalancePanelModel& balance = *jBalancePanelModel;
+    balance.HappinessModelActive.Set(shown.HappinessPanel.IsActive);
+    balance.LevelModelActive.Set(shown.LevelPanel.IsActive);
+    balance.PopulationModelActive.Set(shown.PopulationPanel.IsActive);
+    balance.WarehouseModelActive.Set(shown.WarehousePanel.IsActive);
+    balance.BalanceModelActive.Set(shown.BalancePanel.IsActive);
+    balance.FoodSupplyPanelActive.Set(shown.FoodSupplyPanel.IsActive);
+
+    HudPanelModel& hud = *jHudPanelModel;
+    hud.BuildingsPanelModel.IsActive = shown.BuildingsPanel.IsActive;
+    hud.RoadPanelModel.IsActive = shown.RoadPanel.IsActive;
+    hud.QuestsPanelModel.IsActive = shown.QuestsPanel.IsActive;
+    hud.SettingsModel.IsActive = shown.SettingsPanel.IsActive;
+    if (CurrentStep() >= StepType::BuildCityRoad) hud.SetChangedAndNotify();
+}
+
+void HardTutorial::Log(std::string_view line) const {
+    jDebug->Log(fmt::format("<color=#FF8C00FF>{}</color>", line));
+}
+
+}  // namespace tarvello

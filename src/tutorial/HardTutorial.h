@@ -1,0 +1,88 @@
+#pragma once
+
+#include <map>
+#include <optional>
+
+#include "platform/inject/Inject.h"
+#include "tutorial/IHardTutorial.h"
+
+namespace tarvello {
+
+class HardTutorialView;
+class IDebug;
+class IPlayerProfile;
+class IPopupManager;
+class IServerCommunicator;
+class IUIManager;
+class Injector;
+class TutorialControls;
+class TutorialMapObjects;
+struct AnaliticsTutorialStepCompletedSignal;
+struct BalancePanelModel;
+struct HudPanelModel;
+struct IBuildSettings;
+struct SignalOnFinishTutorial;
+struct SignalOnTutorialStepChanged;
+struct SignalOnTutorialStepStarted;
+struct StartTutorialSignal;
+struct SwitchBuildingAttentionsSignal;
+struct TutorialFlowSettings;
+struct TutorialStepCompleteSignal;
+
+/// Runs the step that the server names, and asks it for the next when that is done.
+class HardTutorial final : public Injectable, public IHardTutorial {
+public:
+    void UpdateStep() override;
+    bool IsTutorialCompleted() const override;
+    bool IsBuildingApprovedByTutorial(Vector2F gridPosition) const override;
+    void StartTutorial() override;
+    void CompleteCurrentStep() override;
+    void JumpStep(StepType step, Callback<> success) override;
+    void SkipTutorial(Callback<> success) override;
+
+private:
+    using StepMaker = std::shared_ptr<HardTutorialView> (*)(Injector&);
+
+    void PostConstruct() override;
+
+    template <class... Steps>
+    void BindSteps();
+
+    StepType CurrentStep() const;
+    void MoveOnTo(StepType step);
+    void Launch(StepType step);
+    void RunStep();
+    void StopStep();
+    void RestartLostStep();
+    void FinishTutorial();
+    void ApplyHudLayout();
+    void Log(std::string_view line) const;
+
+    Inject<Injector> jInjectionBinder{this};
+    Inject<IBuildSettings> jBuildSettings{this};
+    Inject<IDebug> jDebug{this};
+    Inject<IPlayerProfile> jPlayerProfile{this};
+    Inject<IPopupManager> jPopupManager{this};
+    Inject<IServerCommunicator> jServerCommunicator{this};
+    Inject<IUIManager> jUIManager{this};
+    Inject<TutorialControls> jControls{this};
+    Inject<TutorialFlowSettings> jTutorialFlowSettings{this};
+    Inject<TutorialMapObjects> jTutorialMapObjects{this};
+    Inject<BalancePanelModel> jBalancePanelModel{this};
+    Inject<HudPanelModel> jHudPanelModel{this};
+    Inject<StartTutorialSignal> jStartTutorialSignal{this};
+    Inject<SignalOnTutorialStepChanged> jSignalOnTutorialStepChanged{this};
+    Inject<SignalOnTutorialStepStarted> jSignalOnTutorialStepStarted{this};
+    Inject<SignalOnFinishTutorial> jSignalOnFinishTutorial{this};
+    Inject<TutorialStepCompleteSignal> jTutorialStepCompleteSignal{this};
+    Inject<AnaliticsTutorialStepCompletedSignal> jAnaliticsTutorialStepCompletedSignal{this};
+    Inject<SwitchBuildingAttentionsSignal> jSwitchBuildingAttentionsSignal{this};
+
+    std::map<StepType, StepMaker> _boundSteps;
+    std::optional<StepType> _currentStep;
+    std::shared_ptr<HardTutorialView> _currentStepView;
+    Scope _whileStepRuns;
+    bool _wasLost = false;
+};
+
+}  // namespace tarvello

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "model/ModelIds.h"
+
+namespace tarvello {
+
+/// The ids of the balance tables that the lessons rely on.
+namespace TutorialConst {
+
+inline constexpr Id_IMapObjectType RoadID{31};
+inline constexpr Id_IMapObjectType ApartmentsID{56};
+inline constexpr Id_IMapObjectType SchoolID{69};
+inline constexpr Id_IMapObjectType DuplexID{142};
+inline constexpr Id_IMapObjectType IndustryPowerPlantID{148};
+
+inline constexpr Id_Product IronOreID{157};
+inline constexpr Id_Product IronBarID{327};
+
+inline constexpr int FirstQuestID = 1;
+
+}  // namespace TutorialConst
+
+}  // namespace tarvello

@@ -1,0 +1,87 @@
+#include "tutorial/steps/ApartmentSteps.h"
+
+#include "mapview/MapObjectView.h"
+#include "net/player/IPlayerProfile.h"
+#include "net/player/IPlayerResources.h"
+#include "panels/upgrade/UpgradeWithProductsPanelView.h"
+#include "platform/animation/Tweens.h"
+#include "tutorial/actions/BuildingActions.h"
+#include "ui/drag/DraggableUpgradeItem.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/framework/WindowSignals.h"
+
+namespace tarvello {
+
+namespace {
+
+using enum BusinessSectorsTypes;
+using enum CharacterExpression;
+using enum DialogCharacter;
+
+constexpr BuildingPlace Apartments{Town, TutorialConst::ApartmentsID, {6, 5}};
+constexpr int OreNeeded = 2;
+
+}  // namespace
+
+void BuildApartmentsTutorialView::AddTutorialActions() {
+    HardTutorialView::AddTutorialActions();
+    if (HasBuildingOnMap(Apartments, 0)) return SkipStep("Building base already placed");
+
+    const BuildingLesson lesson{Apartments, BuildingsCategories::Residential, BuildingSubCategories::Common, Rect{0, 0, 10, 11}};
+    Say("BUILD_APARTMENT_1", Girl, LookAt).SetCameraInSector(Apartments.Position, Town);
+    AddOpenShop(lesson);
+    AddBuildBuildingActions(lesson).SetCameraInSector(Apartments.Position, Town);
+    AddWaitForConstructionFinishedAction(Apartments);
+}
+
+bool BuildApartmentsTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
+    return cell == Apartments.Position;
+}
+
+void ApartmentTrayTutorialView::AddOpenTray(MapObjectView& apartments) {
+    AddPressBuildingAttentionAction(apartments, false, TypeId::Of<UpgradeWithProductsPanelView>())
+        .SetCamera(*apartments.MapObjectModel())
+        .SetInputState(InputActionType::Tap)
+        .AddCompleteListener([this] {
+            const auto* tray = jUIManager->GetActiveView<UpgradeWithProductsPanelView>();
+            if (tray && !tray->UpgradeItems.empty()) Tweens::PunchScale(tray->UpgradeItems.front()->GetNode(), Vec3{0.3f}, 1);
+        });
+}
+
+void StartApartmentConstructionTutorialView::AddTutorialActions() {
+    HardTutorialView::AddTutorialActions();
+    if (HasBuildingOnMap(Apartments, 1)) return SkipStep("Building already exists and repaired");
+    MapObjectView* apartments = FindApartments();
+    if (!apartments) return SkipStep("Building does not exist");
+    if (!apartments->ModelAs<IMapBuilding>()->CanBeUpgraded()) return SkipStep("Building is already upgraded");
+
+    Say("BUILD_APARTMENT_2", Girl, Attention).SetCamera(*apartments->MapObjectModel());
+    AddOpenTray(*apartments);
+    AddWaitForSecondsAction(1.5f);
+    Say("BUILD_APARTMENT_3", Girl, Attention, DialogPosition::Right).AddCompleteListener([this] { ClosePanel<UpgradeWithProductsPanelView>(); });
+}
+
+void FinishApartmentConstructionTutorialView::AddTutorialActions() {
+    HardTutorialView::AddTutorialActions();
+    if (HasBuildingOnMap(Apartments, 1)) return SkipStep("Dwelling already constructed");
+    if (!jPlayerProfile->PlayerResources().HasEnoughProduct(TutorialConst::IronOreID, OreNeeded)) return SkipStep("Not enough resources for construction");
+    MapObjectView* apartments = FindApartments();
+    if (!apartments) return SkipStep("Building does not exist");
+
+    Say("ASSISTANT_HAVE_IRON_ORE", Girl, LookAt).SetCamera(*apartments->MapObjectModel());
+    AddOpenTray(*apartments);
+    AddUpgradeBuildingActions();
+}
+
+void SkipTimerTutorialView::AddTutorialActions() {
+    HardTutorialView::AddTutorialActions();
+    const MapObjectView* view = FindApartments();
+    if (!view) return SkipStep("Building does not exist");
+    const IMapObject& apartments = *view->MapObjectModel();
+    if (apartments.Level > 0 && apartments.IsConstructed()) return SkipStep("Dwelling already upgraded");
+
+    Say("ASSISTANT_SKIP_TIMER", Girl, Attention).SetCamera(apartments);
+    CreateActionAndAdd<TutorialActionSkipConstructionTime>().Init(Apartments.BuildingType, true).SetInputState(InputActionType::Tap);
+}
+
+}  // namespace tarvello

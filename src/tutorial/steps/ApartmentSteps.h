@@ -1,0 +1,46 @@
+#pragma once
+
+#include "tutorial/steps/HardTutorialView.h"
+
+namespace tarvello {
+
+/// Buying the plot of the apartments.
+class BuildApartmentsTutorialView final : public HardTutorialView {
+public:
+    static constexpr TutorialStepAttribute Attribute{StepType::BuildApartments};
+
+    void AddTutorialActions() override;
+    bool IsAllowedBuildPosition(Vector2F cell) const override;
+};
+
+/// A step that opens the tray of what the apartments need.
+class ApartmentTrayTutorialView : public HardTutorialView {
+protected:
+    void AddOpenTray(MapObjectView& apartments);
+};
+
+/// Seeing that they need ore.
+class StartApartmentConstructionTutorialView final : public ApartmentTrayTutorialView {
+public:
+    static constexpr TutorialStepAttribute Attribute{StepType::StartApartmentConstruction};
+
+    void AddTutorialActions() override;
+};
+
+/// Loading the ore.
+class FinishApartmentConstructionTutorialView final : public ApartmentTrayTutorialView {
+public:
+    static constexpr TutorialStepAttribute Attribute{StepType::FinishApartmentConstruction};
+
+    void AddTutorialActions() override;
+};
+
+/// Paying to finish them at once.
+class SkipTimerTutorialView final : public HardTutorialView {
+public:
+    static constexpr TutorialStepAttribute Attribute{StepType::SkipTimer};
+
+    void AddTutorialActions() override;
+};
+
+}  // namespace tarvello

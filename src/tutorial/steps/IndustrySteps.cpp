@@ -1,0 +1,157 @@
+#include "tutorial/steps/IndustrySteps.h"
+
+#include <algorithm>
+
+#include "app/IGameConfigData.h"
+#include "mapview/MapObjectView.h"
+#include "panels/production/ProduceSlotView.h"
+#include "panels/production/ProductionPanelView.h"
+#include "platform/canvas/controls/Button.h"
+#include "tutorial/actions/ProductionActions.h"
+#include "ui/drag/DraggableProductItem.h"
+#include "ui/framework/IUIManager.h"
+
+namespace tarvello {
+
+class EnergyLayoutPanelView;
+class EnergyPanelView;
+
+namespace {
+
+using enum BusinessSectorsTypes;
+using enum CharacterExpression;
+using enum DialogCharacter;
+
+constexpr BuildingPlace PowerPlant{HeavyIndustry, TutorialConst::IndustryPowerPlantID, {6, 19}};
+constexpr AoeLayout TowardsMine = AoeLayout::BottomLeft;
+constexpr int OreSlots = 2;
+
+}  // namespace
+
+void BuildIndustryPowerPlantTutorialView::AddTutorialActions() {
+    HardTutorialView::AddTutorialActions();
+    if (HasBuildingOnMap(PowerPlant, 0) || HasBuildingOnMap(PowerPlant, 1)) return SkipStep("Power plant already exists");
+
+    const BuildingLesson lesson{PowerPlant, BuildingsCategories::Energy, BuildingSubCategories::Common, Rect{0, 15, 9, 21}};
+    Say("ENGENEER_HELLO", Engineer, Idle);
+    Say("SOLAR_PANEL_BUILD", Engineer, LookAt);
+    AddOpenShop(lesson).SetCameraInSector(PowerPlant.Position, HeavyIndustry);
+    AddBuildBuildingActions(lesson);
+    AddWaitForConstructionFinishedAction(PowerPlant).SetCameraInSector(PowerPlant.Position, HeavyIndustry);
+}
+
+bool BuildIndustryPowerPlantTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
+    return cell == PowerPlant.Position;
+}
+
+void IndustryPowerPlantAoeTutorialView::AddTutorialActions() {
+    HardTutorialView::AddTutorialActions();
+    MapObjectView* view = FindMapObjectView(HeavyIndustry, MapObjectintTypes::PowerPlant);
+    if (!view) return SkipStep("Power plant not found");
+    const auto plant = view->ModelAs<IAoeBuilding>();
+    if (plant->AoeLayoutType == TowardsMine) return SkipStep("Power plant already correctly set up");
+
+    AddWaitForSecondsAction(0.2f);
+    Say("SOLAR_PANEL_AOE", Engineer, Attention).SetCamera(*plant);
+    AddTapToOpen(*view, TypeId::Of<EnergyPanelView>());
+    AddWaitForSecondsAction(0.1f).AddCompleteListener([this, plant] {
+        AddTurnArea(TypeId::Of<EnergyLayoutPanelView>(), plant, TowardsMine);
+        AddWaitForSecondsAction(1).AddCompleteListener([this] {
+            ClosePanel<EnergyPanelView>();
+            ClosePanel<EnergyLayoutPanelView>();
+        });
+    });
+}
+
+void MineTutorialView::AddTutorialActions() {
+    if (!jUIManager->IsViewVisible<MinePanelView>()) HardTutorialView::AddTutorialActions();
+    MapObjectView* view = FindMapObjectViewOnMapByType(HeavyIndustry, MapObjectintTypes::Mine, 0);
+    const auto mine = view ? view->MapObjectModel()->As<IProductionBuilding>() : nullptr;
+    mine ? AddMineActions(*view, mine) : SkipStep("Mine not found");
+}
+
+void MineTutorialView::Deactivate() {
+    SetSlotsForSale(true);
+    HardTutorialView::Deactivate();
+}
+
+void MineTutorialView::SetSlotsForSale(bool forSale) {
+    if (const auto* panel = jUIManager->GetActiveView<MinePanelView>()) _slotButtons = {panel->BuyNewSlotButton(), panel->AddNewSlotButton()};
+    for (const Ref<Button>& button : _slotButtons) button->SetInteractable(forSale);
+}
+
+void AddMineProductionSlotTutorialView::AddMineActions(MapObjectView& view, const std::shared_ptr<IProductionBuilding>& mine) {
+    const auto& slots = mine->CurrentProduceSlots;
+    if (std::ranges::count(slots, true, &IProduceSlot::IsUnlocked) >= OreSlots) return SkipStep("Slot already added");
+    const auto locked = std::ranges::find(slots, false, &IProduceSlot::IsUnlocked);
+    if (locked == slots.end()) return SkipStep("Locked slot not found");
+    (*locked)->UnlockPremiumPrice = 0;
+
+    Say("MINE_CAN_PRODUCE", Engineer, LookAt).SetCamera(*mine);
+    AddWaitForSecondsAction(0.5f);
+    AddTapToOpen(view, TypeId::Of<MinePanelView>());
+    AddWaitForSecondsAction(1.5f);
+    Say("MINE_ADD_SLOT", Engineer, LookAt).AddCompleteListener([this] {
+        const auto* panel = jUIManager->GetActiveView<MinePanelView>();
+        if (!panel) return StartOver();
+        AddPressButtonAction(panel->BuyNewSlotButton()).AddCompleteListener([this] { SetSlotsForSale(false); });
+    });
+}
+
+void ProduceIronOreTutorialView::AddMineActions(MapObjectView& view, const std::shared_ptr<IProductionBuilding>& mine) {
+    const auto isDone = [](const ProduceSlotPtr& slot) { return !slot->IsUnlocked || slot->IsFinishedProduce(); };
+    if (std::ranges::all_of(mine->CurrentProduceSlots, isDone)) return SkipStep("Ore production finished");
+
+    AddTapToOpen(view, TypeId::Of<MinePanelView>()).AddCompleteListener([this] { SetSlotsForSale(false); });
+    AddWaitForSecondsAction(0.1f).AddCompleteListener([this] { AddProduction(); });
+}
+
+void ProduceIronOreTutorialView::AddProduction() {
+    const auto* panel = jUIManager->GetActiveView<MinePanelView>();
+    if (!panel) return StartOver();
+    const DraggableProductItem* ore = FindRecipeItem(*panel, TutorialConst::IronOreID);
+    if (!ore) return SkipStep("Iron ore recipe not found");
+
+    const auto lessonTime = static_cast<float>(jGameConfigData->TutorialProductionTime);
+    _ironOreRecipe = ore->ProducingItemData();
+    _keptProducingTime = std::exchange(_ironOreRecipe->ProducingTime, lessonTime);
+
+    Say("MINE_PRODUCE_IRON_ORE", Engineer, LookAt);
+    for (int slot = 0; slot < OreSlots; ++slot) {
+        AddStartProductionAction(TutorialConst::IronOreID, slot, MapObjectintTypes::Mine, HeavyIndustry).AddCompleteListener([this] { SetSlotButtonsEnabled(false); });
+    }
+    AddWaitForSecondsAction(lessonTime).AddActivateListener([this] { RestoreRecipe(); });
+}
+
+void ProduceIronOreTutorialView::Deactivate() {
+    RestoreRecipe();
+    SetSlotButtonsEnabled(true);
+    MineTutorialView::Deactivate();
+}
+
+void ProduceIronOreTutorialView::RestoreRecipe() {
+    if (const RecipePtr recipe = std::exchange(_ironOreRecipe, nullptr)) recipe->ProducingTime = _keptProducingTime;
+}
+
+// The slots' views are pooled, so the very buttons that were locked are remembered.
+void ProduceIronOreTutorialView::SetSlotButtonsEnabled(bool enabled) {
+    if (const auto* panel = jUIManager->GetActiveView<MinePanelView>()) {
+        for (const Ref<ProduceSlotView>& slot : panel->ProduceSlotViews) _lockedButtons.insert(_lockedButtons.end(), {slot->SkipButton(), slot->CollectButton()});
+    }
+    for (const Ref<Button>& button : _lockedButtons) button->SetEnabled(enabled);
+}
+
+void CollectIronOreTutorialView::AddMineActions(MapObjectView&, const std::shared_ptr<IProductionBuilding>& mine) {
+    AddWaitForSecondsAction(0.1f).SetCamera(*mine);
+    if (jUIManager->IsViewVisible<MinePanelView>()) {
+        SetSlotsForSale(false);
+        CreateActionAndAdd<CollectProductionPanelProductTutorialAction>().Set(mine);
+    } else {
+        auto& collect = CreateActionAndAdd<TutorialActionCollectProducedProducts>();
+        collect.Set(mine);
+        collect.SetHighlight(nullptr, true).SetCamera(*mine);
+    }
+    AddWaitForSecondsAction(0.5f).AddCompleteListener([this] { ClosePanel<MinePanelView>(); });
+}
+
+}  // namespace tarvello

@@ -1,0 +1,79 @@
+#include "tutorial/steps/OpeningSteps.h"
+
+#include <algorithm>
+
+#include "app/IGameManager.h"
+#include "mapview/MapObjectView.h"
+#include "platform/canvas/controls/Button.h"
+#include "roads/HudRoadPanelView.h"
+#include "ui/hud/HudView.h"
+
+namespace tarvello {
+
+namespace {
+
+using enum BusinessSectorsTypes;
+using enum CharacterExpression;
+using enum DialogCharacter;
+
+constexpr Vector2F RoadCells[] = {{1, 7}, {2, 7}, {3, 7}, {4, 7}, {5, 7}, {6, 7}, {7, 7}};
+constexpr Vector2F RoadCamera{-8, 15};
+
+constexpr BuildingPlace Duplex{Town, TutorialConst::DuplexID, {5, 8}};
+constexpr Vector2F DuplexCamera{-2, 9};
+
+}  // namespace
+
+void BuildCityRoadTutorialView::AddTutorialActions() {
+    HardTutorialView::AddTutorialActions();
+    const auto hasRoad = [this](Vector2F cell) { return HasBuildingOnMap({Town, TutorialConst::RoadID, cell}, 0); };
+    if (std::ranges::all_of(RoadCells, hasRoad)) return SkipStep("Road already constructed");
+    const MapObjectPtr cityHall = FindMapObject(Global, MapObjectintTypes::CityHall);
+    if (!cityHall) return SkipStep("City hall not found");
+
+    Say("ASSISTANT_HELLO_1", Girl, Idle).SetCamera(*cityHall);
+    Say("ASSISTANT_HELLO_2", Girl, Idle).SetCamera(*cityHall);
+    Say("BUILDING_ROADS_1", Girl, LookAt).LockBuildings();
+    AddRoadActions();
+    Say("BUILDING_ROADS_2", Girl, Attention);
+}
+
+// The runner has switched all the tools' buttons off, and each is on only while it is pointed at.
+void BuildCityRoadTutorialView::AddRoadActions() {
+    HudRoadPanelView& tools = hudView().HudRoadPanel();
+    const auto beckon = [&tools](bool on) {
+        tools.PlayOpenRoadConstructButtonAnimation(on);
+        tools.Particles().SetActive(on);
+        tools.OpenConstructRoadPanelButton().SetEnabled(on);
+    };
+    TutorialAction& unfold = AddPressButtonAction(tools.OpenConstructRoadPanelButton()).SetCamera(RoadCamera);
+    unfold.OnActivate.AddListener(tools, [beckon] { beckon(true); });
+    unfold.OnDeactivate.AddListener(tools, [beckon] { beckon(false); });
+
+    AddPressButtonAction(tools.ConstuctRoadButton()).SetCamera(RoadCamera);
+    AddBuildRoadAction({std::begin(RoadCells), std::end(RoadCells)}, Town).SetCamera(RoadCamera);
+}
+
+bool BuildCityRoadTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
+    return std::ranges::count(RoadCells, cell) > 0;
+}
+
+void ReplaceDuplexTutorialView::AddTutorialActions() {
+    HardTutorialView::AddTutorialActions();
+    if (HasBuildingOnMap(Duplex, 1)) return SkipStep("Duplex already replaced");
+    MapObjectView* duplex = jGameManager->FindMapObjectViewOnMapByType(Town, MapObjectintTypes::DwellingHouse, Duplex.BuildingType);
+    if (!duplex) return SkipStep("Duplex not found");
+
+    auto& move = CreateActionAndAdd<ReplaceBuildingTutorialAction>();
+    move.Initialize(duplex->MapObjectModel()->MapID, Duplex.Position, Town, Rect{0, 0, 10, 11});
+    move.Init(&duplex->GetNode(), true, VeilParams{PointerMode::LongTap})
+        .LockBuildings(duplex)
+        .SetDialog({"Tutorial/TUTORIAL_DIALOG_REPLACE_DUPLEX", Girl, DialogPosition::Left, LookAt})
+        .SetCamera(DuplexCamera);
+}
+
+bool ReplaceDuplexTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
+    return cell == Duplex.Position;
+}
+
+}  // namespace tarvello

@@ -1,0 +1,219 @@
+#include <random>
+
+#include "app/IGameManager.h"
+#include "client/input/InputLayerChecker.h"
+#include "harness/CityTest.h"
+#include "harness/PointerFollower.h"
+#include "mapview/camera/IGameCamera.h"
+#include "model/construction/IConstructionController.h"
+#include "model/objects/IMapObject.h"
+#include "net/player/IPlayerExperience.h"
+#include "net/player/IPlayerProfile.h"
+#include "panels/shop/BuildingsShopPanelMediator.h"
+#include "mapview/MapObjectView.h"
+#include "platform/canvas/Canvas.h"
+#include "platform/canvas/controls/Button.h"
+#include "tutorial/IHardTutorial.h"
+#include "tutorial/TutorialConst.h"
+
+namespace tarvello {
+
+namespace {
+
+class HardTutorialPlay : public CityTest {
+protected:
+    /// The hints, which begin at a later level, are out of the way.
+    void StartAsNewPlayer() {
+        server::PlayerSetup player;
+        for (int hint = 1; hint <= 18; ++hint) player.HintsDone.insert(hint);
+        StartGame(player);
+    }
+
+    StepType Step() { return Get<IPlayerProfile>().TutorialStep; }
+    bool IsOver() { return Step() >= StepType::TutorialFinished; }
+
+    void PlayUpTo(StepType step) {
+        Player.PlayUntil(EnumName(step), [&] { return Step() >= step; });
+    }
+
+    void MakeMoves(int count) {
+        while (count-- > 0) Player.MakeOneMove([] { return false; });
+    }
+
+    Vec2 AtTown(Vec2i cell) { return AtCellOf(BusinessSectorsTypes::Town, cell); }
+
+    void DragAndRest(Vec2 from, Vec2 to) {
+        Press(from);
+        GlideTo(to, 0.4);
+        RunFor(0.1);
+        Release();
+        RunFrames(3);
+    }
+
+    void ForgiveSkippedSteps() { std::ignore = Logged().TakeError(" skipped."); }
+
+    void ExpectTheCityIsThePlayers() {
+        RunFor(1);
+        EXPECT_TRUE(Get<IHardTutorial>().IsTutorialCompleted());
+        EXPECT_FALSE(Player.Look());
+        EXPECT_FALSE(Get<IGameCameraModel>().IsNeedToLockSwipeProperty.Value());
+        EXPECT_EQ(Find<InputLayerChecker>().CurrentInputState.CurrentState, InputState::CreateDefault().CurrentState);
+        EXPECT_FALSE(BuildingsShopPanelMediator::CategoryData);
+        for (const char* button : {"Hud/city", "Hud/industry", "Hud/settings", "roads/open", "Balance/warehouse"}) {
+            EXPECT_TRUE(Find<Button>(button).CanBeUsed()) << button;
+        }
+    }
+
+    void ExpectTheLessonsWereLearned() {
+        const auto cellOf = [this](Id_IMapObjectType type) { return ViewOf(type.Value).GridPosition(); };
+        EXPECT_EQ(cellOf(TutorialConst::DuplexID), Vec2i(5, 8));
+        EXPECT_EQ(cellOf(TutorialConst::ApartmentsID), Vec2i(6, 5));
+        EXPECT_EQ(cellOf(TutorialConst::IndustryPowerPlantID), Vec2i(6, 19));
+        EXPECT_EQ(cellOf(TutorialConst::SchoolID), Vec2i(2, 5));
+        EXPECT_EQ(ViewOf(TutorialConst::ApartmentsID.Value).MapObjectModel()->Level, 1);
+        EXPECT_EQ(Get<IPlayerProfile>().CurrentLevelData().CurrentLevel, 1);
+        ExpectTheCityIsThePlayers();
+    }
+
+    PointerFollower Player{*this};
+};
+
+TEST_F(HardTutorialPlay, ANewPlayerWhoFollowsThePointerFinishesEveryStep) {
+    StartAsNewPlayer();
+    int move = 0;
+    Player.BeforeMove = [&] { Shot(fmt::format("tutorial-{:02}-{:02}", static_cast<int>(Step()), ++move)); };
+    PlayUpTo(StepType::TutorialFinished);
+
+    ExpectTheLessonsWereLearned();
+    Shot("tutorial-over");
+}
+
+TEST_F(HardTutorialPlay, ARestartAfterAnyMoveGoesOnToTheEnd) {
+    StartAsNewPlayer();
+
+    // A step begins anew at each start, so each time it is allowed one move more.
+    int allowed = 0;
+    for (StepType last = StepType::None; !IsOver();) {
+        allowed = Step() == last ? allowed + 1 : 1;
+        last = Step();
+        ASSERT_LT(allowed, 12) << EnumName(last);
+        for (int move = 0; move < allowed; ++move) {
+            if (!Player.MakeOneMove([&] { return Step() != last; })) break;
+        }
+        WaitForServer();
+        if (Step() == last) RestartGame();
+    }
+    ForgiveSkippedSteps();
+    ExpectTheLessonsWereLearned();
+}
+
+class StrayInput : public HardTutorialPlay, public testing::WithParamInterface<int> {};
+
+TEST_P(StrayInput, NeverStrandsThePlayer) {
+    StartAsNewPlayer();
+    std::minstd_rand chance(GetParam());
+    const auto somewhere = [&] {
+        const auto x = 20 + chance() % 1240;
+        return Vec2(x, 20 + chance() % 680);
+    };
+    // Half of the touches seek out a button, wherever it is.
+    const auto someButton = [&] {
+        const std::vector<Button*> buttons = Root().GetAllInChildren<Button>();
+        const RectTransform& rect = buttons[chance() % buttons.size()]->GetRect();
+        return LocalToScreen(rect, rect.LocalRect().Center());
+    };
+
+    for (int move = 0; !IsOver(); ++move) {
+        ASSERT_LT(move, 250) << EnumName(Step());
+        const auto stray = chance() % 6;
+        if (stray == 0) Click(somewhere());
+        if (stray == 1) Hold(somewhere(), 0.8);
+        if (stray == 2) {
+            const Vec2 from = somewhere();
+            Drag(from, somewhere());
+        }
+        if (stray >= 3) Click(someButton());
+        Player.MakeOneMove([&] { return IsOver(); }, 90);
+    }
+    ForgiveSkippedSteps();
+    ExpectTheLessonsWereLearned();
+}
+
+INSTANTIATE_TEST_SUITE_P(HardTutorialPlay, StrayInput, testing::Values(1, 2, 3));
+
+TEST_F(HardTutorialPlay, OnlyTheMarkedCellsAreAccepted) {
+    StartAsNewPlayer();
+    const auto canAccept = [this] { return TryFind("Confirm/accept") && Find<Button>("Confirm/accept").CanBeUsed(); };
+
+    MakeMoves(1);
+    ShotInBothLanguages("tutorial-dialog");
+    MakeMoves(4);
+    RunFor(2);
+    DragAndRest(AtTown({2, 9}), AtTown({4, 9}));
+    EXPECT_FALSE(canAccept());
+
+    // A road that stops short is drawn on, and one that goes too far ends with the marks.
+    DragAndRest(AtTown({3, 7}), AtTown({5, 7}));
+    EXPECT_FALSE(canAccept());
+    DragAndRest(AtTown({5, 7}), AtTown({9, 7}));
+    Shot("tutorial-road-half");
+    PlayUpTo(StepType::ReplaceDuplex);
+    EXPECT_EQ(Get<IGameManager>().GetMapObjectsCountInCity(TutorialConst::RoadID) > 7, true);
+
+    MakeMoves(1);
+    RunFor(1);
+    DragAndRest(Player.Look()->From, AtTown({1, 8}));
+    EXPECT_FALSE(canAccept());
+    PlayUpTo(StepType::BuildApartments);
+
+    // A click on the card buys nothing.
+    MakeMoves(2);
+    RunFor(1);
+    Click(Player.Look()->From);
+    EXPECT_FALSE(Get<IConstructionController>().IsBuildModeEnabled());
+    PlayUpTo(StepType::StartApartmentConstruction);
+}
+
+TEST_F(HardTutorialPlay, TheOfferToReloadCanBePressedWhateverTheTutorialWasDoing) {
+    StartAsNewPlayer();
+    const auto failAndReload = [this](const char* path) {
+        Server().Inject({.Path = path, .Kind = server::FaultKind::Status, .Status = 500});
+        Player.PlayUntil("the failure", [this] { return TryFind("NetworkError"); });
+        RunFor(3);
+        ClickOn("NetworkError/reload");
+        RunFor(1);
+        WaitUntilReady();
+    };
+    failAndReload("/v1/user/tutorial");  // With the screen's canvas switched off.
+    PlayUpTo(StepType::ReplaceDuplex);
+    PlayUpTo(StepType::FinishApartmentConstruction);
+    failAndReload("/v1/user/building");  // Under a veil.
+    PlayUpTo(StepType::FinishCityQuest);
+
+    ForgiveSkippedSteps();
+    std::ignore = Logged().TakeError("500");
+}
+
+TEST_F(HardTutorialPlay, ASkipInTheMiddleOfAStepLeavesNothingBehind) {
+    StartAsNewPlayer();
+    PlayUpTo(StepType::BuildApartments);
+    MakeMoves(1);
+    ASSERT_TRUE(BuildingsShopPanelMediator::CategoryData);
+
+    Get<IHardTutorial>().SkipTutorial();
+    WaitForServer();
+    ExpectTheCityIsThePlayers();
+    ClickOn("Hud/city");
+    RunFor(2);
+    EXPECT_FALSE(Player.Look());
+}
+
+TEST_F(HardTutorialPlay, ABuildWithoutTheTutorialJumpsToItsEnd) {
+    OverrideSettings("BuildSettings", R"({"DisableHardTutorial": true})");
+    StartAsNewPlayer();
+    ExpectTheCityIsThePlayers();
+}
+
+}  // namespace
+
+}  // namespace tarvello
