@@ -25,15 +25,18 @@ namespace tarvello {
 
 template <class... Steps>
 void HardTutorial::BindSteps() {
-    (_boundSteps.emplace(Steps::Attribute.Step, [](Injector& binder) -> std::shared_ptr<HardTutorialView> { return binder.Create<Steps>(); }), ...);
+    (_boundSteps.emplace(Steps::Attribute.Step,
+                         [](Injector& binder) -> std::shared_ptr<HardTutorialView> { return binder.Create<Steps>(); }),
+     ...);
 }
 
 void HardTutorial::PostConstruct() {
     BindSteps<StorylineTutorialView, BuildCityRoadTutorialView, ReplaceDuplexTutorialView, BuildApartmentsTutorialView,
-              StartApartmentConstructionTutorialView, BuildIndustryPowerPlantTutorialView, IndustryPowerPlantAoeTutorialView,
-              AddMineProductionSlotTutorialView, ProduceIronOreTutorialView, CollectIronOreTutorialView,
-              FinishApartmentConstructionTutorialView, SkipTimerTutorialView, FinishFirstQuestTutorialView, LevelUpTutorialView,
-              BuildSchoolTutorialView, SchoolAoeTutorialView, CollectTaxesTutorialView, CollectTaxesFinishTutorialView>();
+              StartApartmentConstructionTutorialView, BuildIndustryPowerPlantTutorialView,
+              IndustryPowerPlantAoeTutorialView, AddMineProductionSlotTutorialView, ProduceIronOreTutorialView,
+              CollectIronOreTutorialView, FinishApartmentConstructionTutorialView, SkipTimerTutorialView,
+              FinishFirstQuestTutorialView, LevelUpTutorialView, BuildSchoolTutorialView, SchoolAoeTutorialView,
+              CollectTaxesTutorialView, CollectTaxesFinishTutorialView>();
 
     jTutorialStepCompleteSignal->AddListener(this, [this](TutorialViewBase& step) {
         if (&step == _currentStepView.get()) CompleteCurrentStep();

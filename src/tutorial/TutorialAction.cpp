@@ -42,7 +42,8 @@ TypeId VeilPanelFor(const Node* target) {
     if (target && target->Get<MapObjectView>()) return TypeId::Of<TutorialLookAtMapObject>();
     const Canvas* canvas = target ? Canvas::RootOf(*target) : nullptr;
     const bool isOnScreen = !target || (canvas && canvas->Mode() == CanvasMode::Overlay);
-    return isOnScreen ? TypeId::Of<TutorialLookAtControllerOverlay>() : TypeId::Of<TutorialLookAtControllerWorldSpace>();
+    return isOnScreen ? TypeId::Of<TutorialLookAtControllerOverlay>()
+                      : TypeId::Of<TutorialLookAtControllerWorldSpace>();
 }
 
 }  // namespace
@@ -59,7 +60,8 @@ TutorialAction& TutorialAction::Init(ObjectFinder finder, bool block, const tarv
     return *this;
 }
 
-TutorialAction& TutorialAction::SetHighlight(Node* target, bool block, const tarvello::VeilParams& veil, ObjectFinder finder) {
+TutorialAction& TutorialAction::SetHighlight(Node* target, bool block, const tarvello::VeilParams& veil,
+                                             ObjectFinder finder) {
     ObjectToHighlight = target;
     GetObjectToHighlight = std::move(finder);
     _blockOtherElements = block;
@@ -111,7 +113,8 @@ TutorialAction& TutorialAction::SetDialog(const Tutorial::DialogData& dialog) {
     Dialog.Position = dialog.DialogPosition;
     Dialog.CharacterExpression = dialog.CharacterExpression;
     Dialog.ShowFade = dialog.UseDarkness;
-    return SetDialogAcceptButtons(dialog.ShowAcceptButtons, dialog.AcceptButtonText, dialog.DeclineButtonText, Dialog.AcceptResult, Dialog.UseMessageBoxPopup);
+    return SetDialogAcceptButtons(dialog.ShowAcceptButtons, dialog.AcceptButtonText, dialog.DeclineButtonText,
+                                  Dialog.AcceptResult, Dialog.UseMessageBoxPopup);
 }
 
 TutorialAction& TutorialAction::SetDialogButton(bool enabled, std::string_view text, bool isRewardType) {
@@ -121,7 +124,9 @@ TutorialAction& TutorialAction::SetDialogButton(bool enabled, std::string_view t
     return *this;
 }
 
-TutorialAction& TutorialAction::SetDialogAcceptButtons(bool enabled, std::string_view acceptText, std::string_view declineText, Callback<bool> result, bool useMessageBox) {
+TutorialAction& TutorialAction::SetDialogAcceptButtons(bool enabled, std::string_view acceptText,
+                                                       std::string_view declineText, Callback<bool> result,
+                                                       bool useMessageBox) {
     Dialog.ShowAcceptButtons = enabled;
     Dialog.AcceptButtonText = Localized(acceptText);
     Dialog.DeclineButtonText = Localized(declineText);
@@ -172,7 +177,8 @@ void TutorialAction::Activate() {
 void TutorialAction::DoCompleteAction(bool isCancel) {
     const std::string name = ClassNameOf(*this);
     if (IsCompleted) {
-        return Logging::LogError(LoggingChannel::Tutorial, fmt::format("TutorialAction {} already complete. Can't complete it twice.", name));
+        return Logging::LogError(LoggingChannel::Tutorial,
+                                 fmt::format("TutorialAction {} already complete. Can't complete it twice.", name));
     }
     Logging::Log(LoggingChannel::Tutorial, fmt::format("TutorialAction: <b>{}</b> is completed", name));
     IsCompleted = true;
@@ -213,7 +219,8 @@ std::string TutorialAction::ToString() const {
 }
 
 void TutorialAction::MoveCamera() {
-    if (IsCameraSet) jGameCamera->ZoomTo(TargetCameraPos, CameraSwipeMode::Fly, TargetCameraZoom, TargetCameraSpeed, true);
+    if (IsCameraSet)
+        jGameCamera->ZoomTo(TargetCameraPos, CameraSwipeMode::Fly, TargetCameraZoom, TargetCameraSpeed, true);
 }
 
 void TutorialAction::HideDialog() {
@@ -227,8 +234,10 @@ void TutorialAction::HideLookersAndDialog() {
 
 void TutorialAction::LeadThroughPurchases() {
     Listen(*jPopupOpenedSignal, [this](BasePopupView& popup) {
-        if (const auto* shortage = dynamic_cast<NotEnoughResourcesPopupView*>(&popup)) SwitchHighlight(&shortage->BuyButton().GetNode());
-        if (const auto* payment = dynamic_cast<PurchaseByPremiumPopupView*>(&popup)) SwitchHighlight(&payment->YesButton().GetNode());
+        if (const auto* shortage = dynamic_cast<NotEnoughResourcesPopupView*>(&popup))
+            SwitchHighlight(&shortage->BuyButton().GetNode());
+        if (const auto* payment = dynamic_cast<PurchaseByPremiumPopupView*>(&popup))
+            SwitchHighlight(&payment->YesButton().GetNode());
     });
 }
 
@@ -245,7 +254,8 @@ void TutorialAction::TryFindObject() {
 
 void TutorialAction::LayVeil() {
     if (!_blockOtherElements || (!ObjectToHighlight && GetObjectToHighlight)) return HideLookers();
-    jTutorialPanelProvider->Show(VeilPanelFor(ObjectToHighlight.Get()), {ObjectToHighlight, VeilParams, IsLookerCollidersActive});
+    jTutorialPanelProvider->Show(VeilPanelFor(ObjectToHighlight.Get()),
+                                 {ObjectToHighlight, VeilParams, IsLookerCollidersActive});
 }
 
 }  // namespace tarvello

@@ -45,7 +45,8 @@ public:
     /// Also forgets the camera and the dialog.
     TutorialAction& Init(Node* target, bool block, const tarvello::VeilParams& veil = {});
     TutorialAction& Init(ObjectFinder finder, bool block, const tarvello::VeilParams& veil = {});
-    TutorialAction& SetHighlight(Node* target, bool block, const tarvello::VeilParams& veil = {}, ObjectFinder finder = {});
+    TutorialAction& SetHighlight(Node* target, bool block, const tarvello::VeilParams& veil = {},
+                                 ObjectFinder finder = {});
 
     /// The action is passed over if the test holds when its turn comes.
     TutorialAction& SetDependencyWithAction(std::function<bool()> test);
@@ -58,12 +59,14 @@ public:
 
     TutorialAction& SetCamera(Vector2F groundPoint, float zoom = DefaultZoom, float speed = DefaultSpeed);
     TutorialAction& SetCamera(const IMapObject& object, float zoom = DefaultZoom, float speed = DefaultSpeed);
-    TutorialAction& SetCameraInSector(Vector2F cell, BusinessSectorsTypes sector, float zoom = DefaultZoom, float speed = DefaultSpeed);
+    TutorialAction& SetCameraInSector(Vector2F cell, BusinessSectorsTypes sector, float zoom = DefaultZoom,
+                                      float speed = DefaultSpeed);
 
     // Their texts are terms.
     TutorialAction& SetDialog(const Tutorial::DialogData& dialog);
     TutorialAction& SetDialogButton(bool enabled, std::string_view text, bool isRewardType);
-    TutorialAction& SetDialogAcceptButtons(bool enabled, std::string_view acceptText, std::string_view declineText, Callback<bool> result, bool useMessageBox);
+    TutorialAction& SetDialogAcceptButtons(bool enabled, std::string_view acceptText, std::string_view declineText,
+                                           Callback<bool> result, bool useMessageBox);
 
     // The listeners end with the action.
     TutorialAction& AddActivateListener(std::function<void()> listener);

@@ -100,19 +100,23 @@ MapObjectView* TutorialViewBase::FindMapObjectView(BusinessSectorsTypes sector, 
     return jGameManager->FindMapObjectViewOnMapByType(sector, kind);
 }
 
-MapObjectView* TutorialViewBase::FindMapObjectViewInSector(BusinessSectorsTypes sector, MapObjectintTypes kind, Id_IMapObjectType type, int level) const {
+MapObjectView* TutorialViewBase::FindMapObjectViewInSector(BusinessSectorsTypes sector, MapObjectintTypes kind,
+                                                           Id_IMapObjectType type, int level) const {
     for (const MapObjectPtr& object : ObjectsOfKind(sector, kind)) {
         if (object->ObjectTypeID == type && object->Level == level) return jGameManager->GetMapObjectView(object);
     }
     return nullptr;
 }
 
-MapObjectView* TutorialViewBase::FindMapObjectViewOnMapByType(BusinessSectorsTypes sector, MapObjectintTypes kind, int level, int x, int y) const {
+MapObjectView* TutorialViewBase::FindMapObjectViewOnMapByType(BusinessSectorsTypes sector, MapObjectintTypes kind,
+                                                              int level, int x, int y) const {
     const std::vector<MapObjectView*> views = FindMapObjectsViewOnMapByType(sector, kind, level, x, y);
     return views.empty() ? nullptr : views.front();
 }
 
-std::vector<MapObjectView*> TutorialViewBase::FindMapObjectsViewOnMapByType(BusinessSectorsTypes sector, MapObjectintTypes kind, int level, int x, int y) const {
+std::vector<MapObjectView*> TutorialViewBase::FindMapObjectsViewOnMapByType(BusinessSectorsTypes sector,
+                                                                            MapObjectintTypes kind, int level, int x,
+                                                                            int y) const {
     const MapObjectList all = ObjectsOfKind(sector, kind);
     std::vector<MapObjectView*> views;
     for (const MapObjectPtr& object : all) {
@@ -127,7 +131,9 @@ std::vector<MapObjectView*> TutorialViewBase::FindMapObjectsViewOnMapByType(Busi
 
 bool TutorialViewBase::HasBuildingOnMap(const BuildingPlace& place, int level) const {
     const auto all = jGameManager->FindAllMapObjectsOnMapByType(place.Sector, place.BuildingType);
-    return all && std::ranges::any_of(*all, [&](const MapObjectPtr& object) { return object->Level == level && (place.IsAnyCell() || object->MapPosition == place.Position); });
+    return all && std::ranges::any_of(*all, [&](const MapObjectPtr& object) {
+               return object->Level == level && (place.IsAnyCell() || object->MapPosition == place.Position);
+           });
 }
 
 }  // namespace tarvello

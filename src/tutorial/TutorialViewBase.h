@@ -121,18 +121,22 @@ protected:
     }
 
     MapObjectView* FindMapObjectView(BusinessSectorsTypes sector, MapObjectintTypes kind) const;
-    MapObjectView* FindMapObjectViewInSector(BusinessSectorsTypes sector, MapObjectintTypes kind, Id_IMapObjectType type, int level) const;
+    MapObjectView* FindMapObjectViewInSector(BusinessSectorsTypes sector, MapObjectintTypes kind,
+                                             Id_IMapObjectType type, int level) const;
 
     // A negative level or coordinate stands for any. When there are objects of the kind but none matches, they give
     // the selected object's view.
-    MapObjectView* FindMapObjectViewOnMapByType(BusinessSectorsTypes sector, MapObjectintTypes kind, int level = -1, int x = -1, int y = -1) const;
-    std::vector<MapObjectView*> FindMapObjectsViewOnMapByType(BusinessSectorsTypes sector, MapObjectintTypes kind, int level = -1, int x = -1, int y = -1) const;
+    MapObjectView* FindMapObjectViewOnMapByType(BusinessSectorsTypes sector, MapObjectintTypes kind, int level = -1,
+                                                int x = -1, int y = -1) const;
+    std::vector<MapObjectView*> FindMapObjectsViewOnMapByType(BusinessSectorsTypes sector, MapObjectintTypes kind,
+                                                              int level = -1, int x = -1, int y = -1) const;
 
     bool HasBuildingOnMap(const BuildingPlace& place, int level) const;
 
     // Builders. `Add...` appends to the list; `Get...` leaves that to the caller.
 
-    TutorialAction& AddOnlyDialogAction(std::string term, DialogCharacter character, DialogPosition position, CharacterExpression expression, bool darkness = true);
+    TutorialAction& AddOnlyDialogAction(std::string term, DialogCharacter character, DialogPosition position,
+                                        CharacterExpression expression, bool darkness = true);
 
     TutorialAction& AddWaitForSecondsAction(float seconds);
     TutorialAction& AddWaitForPanelShowAction(TypeId panel, bool block);
@@ -149,23 +153,31 @@ protected:
     TutorialAction* AddHudQuestButtonAction(int questId, BusinessSectorsTypes sector);
 
     /// `animate` starts and stops the button's pulse. A dialog without a text is left out.
-    TutorialAction& AddPressBuildingsShopAction(Button& button, std::function<void(bool)> animate, const Tutorial::DialogData& dialog = {});
+    TutorialAction& AddPressBuildingsShopAction(Button& button, std::function<void(bool)> animate,
+                                                const Tutorial::DialogData& dialog = {});
 
-    TutorialAction& AddOpenMapObjectPanelAction(MapObjectView& view, TypeId panel, const VeilParams& veil = {}, bool blockUi = true);
-    TutorialAction& AddShowBuildingPanelAction(TypeId panel, BusinessSectorsTypes sector, ObjectFinder finder, Vec2 offsetMax, Vec2 offsetMin, PointerMode pointer, bool forAttention);
-    TutorialActionBuildingAttention& AddPressBuildingAttentionAction(MapObjectView& building, bool onlyButton, TypeId panel, const VeilParams& veil = {});
+    TutorialAction& AddOpenMapObjectPanelAction(MapObjectView& view, TypeId panel, const VeilParams& veil = {},
+                                                bool blockUi = true);
+    TutorialAction& AddShowBuildingPanelAction(TypeId panel, BusinessSectorsTypes sector, ObjectFinder finder,
+                                               Vec2 offsetMax, Vec2 offsetMin, PointerMode pointer, bool forAttention);
+    TutorialActionBuildingAttention& AddPressBuildingAttentionAction(MapObjectView& building, bool onlyButton,
+                                                                     TypeId panel, const VeilParams& veil = {});
 
     TutorialAction& AddBuildRoadAction(std::vector<Vector2F> cells, BusinessSectorsTypes sector);
 
     std::shared_ptr<HighlightBuildingInShopTutorialAction> GetChooseBuildingInPanelAction(const BuildingLesson& lesson);
-    std::shared_ptr<PlaceAndConstructBuildingTutorialAction> GetPlaceBuildingAction(const BuildingLesson& lesson, Vector2F dimensions);
+    std::shared_ptr<PlaceAndConstructBuildingTutorialAction> GetPlaceBuildingAction(const BuildingLesson& lesson,
+                                                                                    Vector2F dimensions);
     std::shared_ptr<TutorialActionStartBuildBuilding> GetStartBuildingConstructionAction(const BuildingPlace& place);
 
     /// Choosing it in the shop, which is the action returned; placing it, with the line if there is one; its start.
-    TutorialAction& AddBuildBuildingActions(const BuildingLesson& lesson, std::string term = {}, DialogCharacter character = DialogCharacter::Girl);
+    TutorialAction& AddBuildBuildingActions(const BuildingLesson& lesson, std::string term = {},
+                                            DialogCharacter character = DialogCharacter::Girl);
 
     /// In the open panel of the sector's first building of that kind.
-    StartIndustryProductionTutorialAction& AddStartProductionAction(Id_Product product, int slotIndex, MapObjectintTypes kind, BusinessSectorsTypes sector);
+    StartIndustryProductionTutorialAction& AddStartProductionAction(Id_Product product, int slotIndex,
+                                                                    MapObjectintTypes kind,
+                                                                    BusinessSectorsTypes sector);
 
     /// Loading whatever the open upgrade tray still lacks.
     void AddUpgradeBuildingActions();

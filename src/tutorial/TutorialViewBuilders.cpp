@@ -41,8 +41,11 @@ TutorialAction& TutorialViewBase::AddControlAction(Component& control, bool disa
     return action;
 }
 
-TutorialAction& TutorialViewBase::AddOnlyDialogAction(std::string term, DialogCharacter character, DialogPosition position, CharacterExpression expression, bool darkness) {
-    return AddWait<TutorialActionMessage>(false).SetDialog({std::move(term), character, position, expression, darkness});
+TutorialAction& TutorialViewBase::AddOnlyDialogAction(std::string term, DialogCharacter character,
+                                                      DialogPosition position, CharacterExpression expression,
+                                                      bool darkness) {
+    return AddWait<TutorialActionMessage>(false).SetDialog(
+        {std::move(term), character, position, expression, darkness});
 }
 
 TutorialAction& TutorialViewBase::AddWaitForSecondsAction(float seconds) {
@@ -102,7 +105,8 @@ TutorialAction* TutorialViewBase::AddHudQuestButtonAction(int questId, BusinessS
     return &AddPressButtonAction(item->ClaimQuestMessage().ClaimButton());
 }
 
-TutorialAction& TutorialViewBase::AddPressBuildingsShopAction(Button& button, std::function<void(bool)> animate, const Tutorial::DialogData& dialog) {
+TutorialAction& TutorialViewBase::AddPressBuildingsShopAction(Button& button, std::function<void(bool)> animate,
+                                                              const Tutorial::DialogData& dialog) {
     TutorialAction& action = AddWaitForPanelShowAction(TypeId::Of<BuildingsShopPanelView>(), true);
     action.SetHighlight(&button.GetNode(), true).LockBuildings();
     if (!dialog.DialogText.empty()) action.SetDialog(dialog);
@@ -118,14 +122,17 @@ TutorialAction& TutorialViewBase::AddPressBuildingsShopAction(Button& button, st
     return action;
 }
 
-TutorialAction& TutorialViewBase::AddOpenMapObjectPanelAction(MapObjectView& view, TypeId panel, const VeilParams& veil, bool blockUi) {
+TutorialAction& TutorialViewBase::AddOpenMapObjectPanelAction(MapObjectView& view, TypeId panel, const VeilParams& veil,
+                                                              bool blockUi) {
     TutorialAction& action = AddWaitForPanelShowAction(panel, true).SetHighlight(&view.GetNode(), true, veil);
     action.MapObjectView = view;
     action.IsLookerCollidersActive = blockUi;
     return action.LockBuildings(&view);
 }
 
-TutorialAction& TutorialViewBase::AddShowBuildingPanelAction(TypeId panel, BusinessSectorsTypes sector, ObjectFinder finder, Vec2 offsetMax, Vec2 offsetMin, PointerMode pointer, bool forAttention) {
+TutorialAction& TutorialViewBase::AddShowBuildingPanelAction(TypeId panel, BusinessSectorsTypes sector,
+                                                             ObjectFinder finder, Vec2 offsetMax, Vec2 offsetMin,
+                                                             PointerMode pointer, bool forAttention) {
     const Node* building = forAttention ? nullptr : finder();
     MapObjectView* view = building ? building->Get<MapObjectView>() : nullptr;
 
@@ -137,7 +144,9 @@ TutorialAction& TutorialViewBase::AddShowBuildingPanelAction(TypeId panel, Busin
     return action.LockBuildings(view);
 }
 
-TutorialActionBuildingAttention& TutorialViewBase::AddPressBuildingAttentionAction(MapObjectView& building, bool onlyButton, TypeId panel, const VeilParams& veil) {
+TutorialActionBuildingAttention& TutorialViewBase::AddPressBuildingAttentionAction(MapObjectView& building,
+                                                                                   bool onlyButton, TypeId panel,
+                                                                                   const VeilParams& veil) {
     auto& action = CreateActionAndAdd<TutorialActionBuildingAttention>();
     action.Init(&building.GetNode(), true, veil).LockBuildings(onlyButton ? nullptr : &building);
     action.OnlyButton = onlyButton;
@@ -158,7 +167,8 @@ TutorialAction& TutorialViewBase::AddBuildRoadAction(std::vector<Vector2F> cells
     });
 }
 
-std::shared_ptr<HighlightBuildingInShopTutorialAction> TutorialViewBase::GetChooseBuildingInPanelAction(const BuildingLesson& lesson) {
+std::shared_ptr<HighlightBuildingInShopTutorialAction> TutorialViewBase::GetChooseBuildingInPanelAction(
+    const BuildingLesson& lesson) {
     auto action = CreateAction<HighlightBuildingInShopTutorialAction>();
     action->SetBuildingTypeId(lesson.Place.BuildingType);
     action->SetBuildingCategory(lesson.Category, lesson.SubCategory);
@@ -166,13 +176,15 @@ std::shared_ptr<HighlightBuildingInShopTutorialAction> TutorialViewBase::GetChoo
     return action;
 }
 
-std::shared_ptr<PlaceAndConstructBuildingTutorialAction> TutorialViewBase::GetPlaceBuildingAction(const BuildingLesson& lesson, Vector2F dimensions) {
+std::shared_ptr<PlaceAndConstructBuildingTutorialAction> TutorialViewBase::GetPlaceBuildingAction(
+    const BuildingLesson& lesson, Vector2F dimensions) {
     const auto heldBuilding = [this] {
         const Ref<MapObjectView>& held = jGameManager->CurrentSelectedObjectView;
         return held ? &held->GetNode() : nullptr;
     };
     const BuildingPlace& place = lesson.Place;
-    const VeilParams veil = place.IsAnyCell() ? VeilParams{PointerMode::Invisible} : VeilParams::DragTo(jTutorialMapObjects->PulsingBorder());
+    const VeilParams veil = place.IsAnyCell() ? VeilParams{PointerMode::Invisible}
+                                              : VeilParams::DragTo(jTutorialMapObjects->PulsingBorder());
 
     auto action = CreateAction<PlaceAndConstructBuildingTutorialAction>();
     action->Set(place).DragLimits = lesson.DragLimits;
@@ -183,14 +195,16 @@ std::shared_ptr<PlaceAndConstructBuildingTutorialAction> TutorialViewBase::GetPl
     return action;
 }
 
-std::shared_ptr<TutorialActionStartBuildBuilding> TutorialViewBase::GetStartBuildingConstructionAction(const BuildingPlace& place) {
+std::shared_ptr<TutorialActionStartBuildBuilding> TutorialViewBase::GetStartBuildingConstructionAction(
+    const BuildingPlace& place) {
     auto action = CreateAction<TutorialActionStartBuildBuilding>();
     action->MapObjectTypesNeedToBuild.push_back(place.BuildingType);
     action->SectorID = place.Sector;
     return action;
 }
 
-TutorialAction& TutorialViewBase::AddBuildBuildingActions(const BuildingLesson& lesson, std::string term, DialogCharacter character) {
+TutorialAction& TutorialViewBase::AddBuildBuildingActions(const BuildingLesson& lesson, std::string term,
+                                                          DialogCharacter character) {
     const MapObjectPtr prototype = jMapObjectsData->GetByBuildingIdAndLevel(lesson.Place.BuildingType, 0);
 
     TutorialAction& choice = Add(GetChooseBuildingInPanelAction(lesson)).LockBuildings();
@@ -203,7 +217,9 @@ TutorialAction& TutorialViewBase::AddBuildBuildingActions(const BuildingLesson& 
     return choice;
 }
 
-StartIndustryProductionTutorialAction& TutorialViewBase::AddStartProductionAction(Id_Product product, int slotIndex, MapObjectintTypes kind, BusinessSectorsTypes sector) {
+StartIndustryProductionTutorialAction& TutorialViewBase::AddStartProductionAction(Id_Product product, int slotIndex,
+                                                                                  MapObjectintTypes kind,
+                                                                                  BusinessSectorsTypes sector) {
     const auto building = FindMapObject<IProductionBuilding>(sector, kind);
     auto& action = AddWait<StartIndustryProductionTutorialAction>(true);
     action.SetMembers(product, slotIndex, building);

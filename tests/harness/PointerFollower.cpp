@@ -43,11 +43,13 @@ bool PointerFollower::MakeOneMove(const std::function<bool()>& done, double pati
     int restedFor = 0;
     const auto isAtRest = [&] {
         const std::optional<Gesture> before = std::exchange(seen, Look());
-        const bool isSame = before && seen && before->Mode == seen->Mode && glm::distance(before->From, seen->From) < Trembling;
+        const bool isSame =
+            before && seen && before->Mode == seen->Mode && glm::distance(before->From, seen->From) < Trembling;
         restedFor = isSame ? restedFor + 1 : 0;
         return restedFor >= RestingFrames;
     };
-    _driver.WaitUntil("the lesson to show what to do", [&] { return done() || isAtRest(); }, patience, FrameSeconds);
+    _driver.WaitUntil(
+        "the lesson to show what to do", [&] { return done() || isAtRest(); }, patience, FrameSeconds);
     if (done()) return false;
 
     if (BeforeMove) BeforeMove();

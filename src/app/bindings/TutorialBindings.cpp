@@ -20,12 +20,13 @@ void BindTutorial(TarvelloGameContext& context) {
     binder.BindShared<TutorialControls>();
     binder.BindShared<TutorialPanelsProvider>();
     binder.BindFilledValue<TutorialMapObjects>(context.SceneObject<TutorialMapObjects>());
-    binder.BindSignals<StartTutorialSignal, SignalOnTutorialStepChanged, SignalOnTutorialStepStarted, SignalOnFinishTutorial,
-        TutorialActionCompleteSignal, TutorialStepCompleteSignal, AnaliticsTutorialStepCompletedSignal,
-        SignalSoftAndHardTutorialCommonStateChanged, SignalTutorialHowToAnimationEnded, SignalLaunchSoftTutorial,
-        SignalSoftTutorialStarted, SignalSoftTutorialCompleted>();
+    binder.BindSignals<StartTutorialSignal, SignalOnTutorialStepChanged, SignalOnTutorialStepStarted,
+                       SignalOnFinishTutorial, TutorialActionCompleteSignal, TutorialStepCompleteSignal,
+                       AnaliticsTutorialStepCompletedSignal, SignalSoftAndHardTutorialCommonStateChanged,
+                       SignalTutorialHowToAnimationEnded, SignalLaunchSoftTutorial, SignalSoftTutorialStarted,
+                       SignalSoftTutorialCompleted>();
     context.BindMediators<UIMediatorContainer, TutorialDialogPanelMediator, TutorialLookAtMapObjectMediator,
-        TutorialLookAtWorldSpaceMediator, TutorialLookAtOverlayMediator>();
+                          TutorialLookAtWorldSpaceMediator, TutorialLookAtOverlayMediator>();
 }
 
 }  // namespace tarvello

@@ -25,7 +25,9 @@
 namespace tarvello {
 
 bool TutorialActionStartBuildBuilding::IsAlreadyDone() {
-    return std::ranges::any_of(MapObjectTypesNeedToBuild, [this](Id_IMapObjectType type) { return jGameManager->FindMapObjectByTypeId(type) != nullptr; });
+    return std::ranges::any_of(MapObjectTypesNeedToBuild, [this](Id_IMapObjectType type) {
+        return jGameManager->FindMapObjectByTypeId(type) != nullptr;
+    });
 }
 
 void TutorialActionStartBuildBuilding::Begin() {
@@ -45,12 +47,14 @@ void WaitFinishConstructionTutorialAction::Check(const MapObjectPtr& object) {
 
 TutorialAction& TutorialActionSkipConstructionTime::Init(Id_IMapObjectType buildingType, bool needArrow) {
     _buildingTypeId = buildingType;
-    return SetHighlight(nullptr, true, tarvello::VeilParams{needArrow ? PointerMode::Tap : PointerMode::Invisible}).LockBuildings();
+    return SetHighlight(nullptr, true, tarvello::VeilParams{needArrow ? PointerMode::Tap : PointerMode::Invisible})
+        .LockBuildings();
 }
 
 bool TutorialActionSkipConstructionTime::IsAlreadyDone() {
     const auto passOver = [this](std::string_view reason) {
-        Logging::LogWarning(LoggingChannel::Tutorial, fmt::format("{} with building type id: {}", reason, _buildingTypeId));
+        Logging::LogWarning(LoggingChannel::Tutorial,
+                            fmt::format("{} with building type id: {}", reason, _buildingTypeId));
         return true;
     };
     _model = jGameManager->FindMapObjectByTypeId<IMapBuilding>(_buildingTypeId);
@@ -75,7 +79,8 @@ void TutorialActionSkipConstructionTime::Begin() {
         if (object->MapID == _model->MapID) DoCompleteAction();
     });
     Listen(*jPopupOpenedSignal, [](BasePopupView& popup) {
-        if (const auto* payment = dynamic_cast<PurchaseByPremiumPopupView*>(&popup)) payment->YesButton().OnClick.Dispatch();
+        if (const auto* payment = dynamic_cast<PurchaseByPremiumPopupView*>(&popup))
+            payment->YesButton().OnClick.Dispatch();
     });
 }
 
@@ -87,7 +92,8 @@ void TutorialActionSkipConstructionTime::OnSiteTapped() {
 
 void TutorialActionSkipConstructionTime::HighlightSkipButton() {
     const auto* progress = MapObjectView->GetCachedComponent<MapObjectProgressBarComponent>();
-    if (progress && progress->ProgressBar()) SwitchHighlight(&progress->ProgressBar()->SpeedUpButton().GetNode(), true, VeilParams);
+    if (progress && progress->ProgressBar())
+        SwitchHighlight(&progress->ProgressBar()->SpeedUpButton().GetNode(), true, VeilParams);
 }
 
 void TutorialActionUpgradeBuilding::SetBuilding(MapBuildingPtr building, int level) {
@@ -102,7 +108,8 @@ bool TutorialActionUpgradeBuilding::IsAlreadyDone() {
 void TutorialActionUpgradeBuilding::Begin() {
     LeadThroughPurchases();
     Listen(*jSignalOnShownPanel, [this](UIPanelView& panel) {
-        if (const auto* upgrade = dynamic_cast<UpgradePanelView*>(&panel)) SwitchHighlight(&upgrade->ButtonUpgrade().GetNode());
+        if (const auto* upgrade = dynamic_cast<UpgradePanelView*>(&panel))
+            SwitchHighlight(&upgrade->ButtonUpgrade().GetNode());
     });
     Listen(*jSignalOnHidePanel, [this](UIPanelView& panel) {
         if (panel.ClassId() != TypeId::Of<DialogPanelView>()) HideLookersAndDialog();

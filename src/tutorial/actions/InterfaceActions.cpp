@@ -58,7 +58,8 @@ bool HighlightControlTutorialAction::IsAlreadyDone() {
         return true;
     }
     ObjectToHighlight = GetObjectToHighlight();
-    if (!ObjectToHighlight) Logging::Log(LoggingChannel::Tutorial, "Waiting for next try to retrieve object to highlight!");
+    if (!ObjectToHighlight)
+        Logging::Log(LoggingChannel::Tutorial, "Waiting for next try to retrieve object to highlight!");
     return false;
 }
 
@@ -86,7 +87,8 @@ void HighlightToggleTutorialAction::ListenTo(Node& target) {
     });
 }
 
-void HighlightBuildingInShopTutorialAction::SetBuildingCategory(BuildingsCategories category, BuildingSubCategories subCategory) {
+void HighlightBuildingInShopTutorialAction::SetBuildingCategory(BuildingsCategories category,
+                                                                BuildingSubCategories subCategory) {
     TargetBuildingCategory = category;
     TargetBuildingSubCategory = subCategory;
 }
@@ -95,7 +97,8 @@ void HighlightBuildingInShopTutorialAction::Begin() {
     Listen(*jSignalOnMapObjectChangedSelect, [this](tarvello::MapObjectView& view, bool isSelected) {
         if (isSelected && view.ObjectTypeId == TargetBuildingTypeId) DoCompleteAction();
     });
-    jShowWindowSignal->Show<BuildingsShopPanelView>(BuildingShopData{SectorID, TargetBuildingCategory, TargetBuildingSubCategory});
+    jShowWindowSignal->Show<BuildingsShopPanelView>(
+        BuildingShopData{SectorID, TargetBuildingCategory, TargetBuildingSubCategory});
 
     auto& shop = jUIManager->GetView<BuildingsShopPanelView>();
     for (BuildingItem* card : shop.BuildingItems()) {

@@ -22,7 +22,8 @@
 namespace tarvello {
 
 bool BuildingPlace::Matches(const IMapObject* object, Vector2F cell) const {
-    return object && object->SectorId == GetBusinessSectorId(Sector) && object->ObjectTypeID == BuildingType && (IsAnyCell() || cell == Position);
+    return object && object->SectorId == GetBusinessSectorId(Sector) && object->ObjectTypeID == BuildingType &&
+           (IsAnyCell() || cell == Position);
 }
 
 void TutorialActionStartPlaceBuilding::Begin() {
@@ -64,7 +65,8 @@ void ConfirmedPlacingTutorialAction::HighlightAcceptButton() {
 
 void ConfirmedPlacingTutorialAction::HighlightHeldBuilding() {
     const tarvello::MapObjectView* held = jConstructionController->SelectedObjectView();
-    if (held) SwitchHighlight(&held->GetNode(), true, tarvello::VeilParams::DragTo(jTutorialMapObjects->PulsingBorder()));
+    if (held)
+        SwitchHighlight(&held->GetNode(), true, tarvello::VeilParams::DragTo(jTutorialMapObjects->PulsingBorder()));
 }
 
 PlaceAndConstructBuildingTutorialAction& PlaceAndConstructBuildingTutorialAction::Set(const BuildingPlace& place) {
@@ -86,7 +88,8 @@ void PlaceAndConstructBuildingTutorialAction::Begin() {
 // A building may appear on the right cell, and be confirmed without ever being moved.
 void PlaceAndConstructBuildingTutorialAction::CheckHeldBuilding() {
     const tarvello::MapObjectView* held = jConstructionController->SelectedObjectView();
-    _isValidPosition = held && _place.Matches(held->MapObjectModel().get(), held->GridPosition()) && jConstructionController->IsConstructionAvailable();
+    _isValidPosition = held && _place.Matches(held->MapObjectModel().get(), held->GridPosition()) &&
+                       jConstructionController->IsConstructionAvailable();
 }
 
 void PlaceAndConstructBuildingTutorialAction::OnRelease() {
@@ -99,7 +102,8 @@ void PlaceAndConstructBuildingTutorialAction::OnConfirm() {
     if (_isValidPosition) ConfirmedPlacingTutorialAction::OnConfirm();
 }
 
-void ReplaceBuildingTutorialAction::Initialize(Id_IMapObject mapId, Vector2F cell, BusinessSectorsTypes sector, std::optional<Rect> dragLimits) {
+void ReplaceBuildingTutorialAction::Initialize(Id_IMapObject mapId, Vector2F cell, BusinessSectorsTypes sector,
+                                               std::optional<Rect> dragLimits) {
     _buildingId = mapId;
     _replacePosition = cell;
     SectorID = sector;

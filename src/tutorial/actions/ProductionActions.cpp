@@ -29,7 +29,8 @@ DraggableProductItem* FindRecipeItem(const ProductionPanelView& panel, Id_Produc
     return nullptr;
 }
 
-void StartIndustryProductionTutorialAction::SetMembers(Id_Product product, int slotIndex, ProductionBuildingPtr building) {
+void StartIndustryProductionTutorialAction::SetMembers(Id_Product product, int slotIndex,
+                                                       ProductionBuildingPtr building) {
     _product = product;
     _targetSlot = slotIndex;
     _productionBuilding = std::move(building);
@@ -91,9 +92,11 @@ bool CollectProductionPanelProductTutorialAction::HasLostItsTarget() const {
 
 Node* CollectProductionPanelProductTutorialAction::NextToCollect() const {
     const auto& slots = _building->CurrentProduceSlots;
-    const auto ready = std::ranges::find_if(slots, [](const ProduceSlotPtr& slot) { return slot->IsFinishedProduce() && !slot->IsWaitingResponse; });
+    const auto ready = std::ranges::find_if(
+        slots, [](const ProduceSlotPtr& slot) { return slot->IsFinishedProduce() && !slot->IsWaitingResponse; });
     const bool isAnyReady = ready != slots.end();
-    Logging::Log(LoggingChannel::Tutorial, "First not collected slot. ID: " + (isAnyReady ? (*ready)->GetSlotId() : ""));
+    Logging::Log(LoggingChannel::Tutorial,
+                 "First not collected slot. ID: " + (isAnyReady ? (*ready)->GetSlotId() : ""));
 
     const ProductionPanelView* panel = OpenPanelOf(*jUIManager, *_building);
     if (!isAnyReady || !panel) return nullptr;

@@ -77,7 +77,8 @@ void TutorialActionWaitForCondition::Begin() {
 
 // The loader may still be closing when the signal has long been dispatched.
 bool TutorialActionWaitForClouds::IsAlreadyDone() {
-    return !jUIManager->IsViewVisible<LoaderPanelView>() || jGameLoadingModel->LoadingState.Value() == GameLoadingState::GameReady;
+    return !jUIManager->IsViewVisible<LoaderPanelView>() ||
+           jGameLoadingModel->LoadingState.Value() == GameLoadingState::GameReady;
 }
 
 void TutorialActionWaitForClouds::Begin() {

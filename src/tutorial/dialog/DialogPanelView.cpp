@@ -131,8 +131,10 @@ void DialogPanelView::ShowButtons() {
 
     if (!hasButtons) jBeginTouchSignal->AddListener(_whileSpoken, this, &DialogPanelView::Close);
     _dialogGoToButton->OnClick.AddListener(_whileSpoken, this, &DialogPanelView::Close);
-    for (const auto& yes : {_acceptButton, _acceptButtonHint}) yes->OnClick.AddListener(_whileSpoken, [this] { Answer(true); });
-    for (const auto& no : {_declineButton, _closeButtonHint}) no->OnClick.AddListener(_whileSpoken, [this] { Answer(false); });
+    for (const auto& yes : {_acceptButton, _acceptButtonHint})
+        yes->OnClick.AddListener(_whileSpoken, [this] { Answer(true); });
+    for (const auto& no : {_declineButton, _closeButtonHint})
+        no->OnClick.AddListener(_whileSpoken, [this] { Answer(false); });
 }
 
 void DialogPanelView::Answer(bool accepted) {

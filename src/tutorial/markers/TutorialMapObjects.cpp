@@ -36,7 +36,9 @@ void TutorialRoadPlace::Describe(Fields& fields) {
 
 void TutorialRoadPlace::Show(BusinessSectorsTypes sector, Vector2F start, Vector2F end) {
     const Vector2F corner{std::min(start.X, end.X), std::min(start.Y, end.Y)};
-    const auto middleOf = [corner](Vector2F cell) { return Vec3{cell.X - corner.X + 0.5f, 0, cell.Y - corner.Y + 0.5f}; };
+    const auto middleOf = [corner](Vector2F cell) {
+        return Vec3{cell.X - corner.X + 0.5f, 0, cell.Y - corner.Y + 0.5f};
+    };
 
     ShowAt(sector, corner);
     _roadSprite->SetSize({std::abs(end.X - start.X) + 1, std::abs(end.Y - start.Y) + 1});

@@ -27,7 +27,8 @@ void BuildApartmentsTutorialView::AddTutorialActions() {
     HardTutorialView::AddTutorialActions();
     if (HasBuildingOnMap(Apartments, 0)) return SkipStep("Building base already placed");
 
-    const BuildingLesson lesson{Apartments, BuildingsCategories::Residential, BuildingSubCategories::Common, Rect{0, 0, 10, 11}};
+    const BuildingLesson lesson{Apartments, BuildingsCategories::Residential, BuildingSubCategories::Common,
+                                Rect{0, 0, 10, 11}};
     Say("BUILD_APARTMENT_1", Girl, LookAt).SetCameraInSector(Apartments.Position, Town);
     AddOpenShop(lesson);
     AddBuildBuildingActions(lesson).SetCameraInSector(Apartments.Position, Town);
@@ -44,7 +45,8 @@ void ApartmentTrayTutorialView::AddOpenTray(MapObjectView& apartments) {
         .SetInputState(InputActionType::Tap)
         .AddCompleteListener([this] {
             const auto* tray = jUIManager->GetActiveView<UpgradeWithProductsPanelView>();
-            if (tray && !tray->UpgradeItems.empty()) Tweens::PunchScale(tray->UpgradeItems.front()->GetNode(), Vec3{0.3f}, 1);
+            if (tray && !tray->UpgradeItems.empty())
+                Tweens::PunchScale(tray->UpgradeItems.front()->GetNode(), Vec3{0.3f}, 1);
         });
 }
 
@@ -58,13 +60,16 @@ void StartApartmentConstructionTutorialView::AddTutorialActions() {
     Say("BUILD_APARTMENT_2", Girl, Attention).SetCamera(*apartments->MapObjectModel());
     AddOpenTray(*apartments);
     AddWaitForSecondsAction(1.5f);
-    Say("BUILD_APARTMENT_3", Girl, Attention, DialogPosition::Right).AddCompleteListener([this] { ClosePanel<UpgradeWithProductsPanelView>(); });
+    Say("BUILD_APARTMENT_3", Girl, Attention, DialogPosition::Right).AddCompleteListener([this] {
+        ClosePanel<UpgradeWithProductsPanelView>();
+    });
 }
 
 void FinishApartmentConstructionTutorialView::AddTutorialActions() {
     HardTutorialView::AddTutorialActions();
     if (HasBuildingOnMap(Apartments, 1)) return SkipStep("Dwelling already constructed");
-    if (!jPlayerProfile->PlayerResources().HasEnoughProduct(TutorialConst::IronOreID, OreNeeded)) return SkipStep("Not enough resources for construction");
+    if (!jPlayerProfile->PlayerResources().HasEnoughProduct(TutorialConst::IronOreID, OreNeeded))
+        return SkipStep("Not enough resources for construction");
     MapObjectView* apartments = FindApartments();
     if (!apartments) return SkipStep("Building does not exist");
 
@@ -81,7 +86,9 @@ void SkipTimerTutorialView::AddTutorialActions() {
     if (apartments.Level > 0 && apartments.IsConstructed()) return SkipStep("Dwelling already upgraded");
 
     Say("ASSISTANT_SKIP_TIMER", Girl, Attention).SetCamera(apartments);
-    CreateActionAndAdd<TutorialActionSkipConstructionTime>().Init(Apartments.BuildingType, true).SetInputState(InputActionType::Tap);
+    CreateActionAndAdd<TutorialActionSkipConstructionTime>()
+        .Init(Apartments.BuildingType, true)
+        .SetInputState(InputActionType::Tap);
 }
 
 }  // namespace tarvello

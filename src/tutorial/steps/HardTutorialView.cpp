@@ -16,12 +16,15 @@ void HardTutorialView::SkipStep(std::string_view reason) const {
     Skip(fmt::format("{}. Tutorial Step: ", reason));
 }
 
-TutorialAction& HardTutorialView::Say(std::string_view key, DialogCharacter character, CharacterExpression expression, DialogPosition position) {
+TutorialAction& HardTutorialView::Say(std::string_view key, DialogCharacter character, CharacterExpression expression,
+                                      DialogPosition position) {
     return AddOnlyDialogAction(fmt::format("Tutorial/TUTORIAL_DIALOG_{}", key), character, position, expression);
 }
 
 TutorialAction& HardTutorialView::AddTapToOpen(MapObjectView& building, TypeId panel) {
-    return AddOpenMapObjectPanelAction(building, panel).SetInputState(InputActionType::Tap).SetCamera(*building.MapObjectModel());
+    return AddOpenMapObjectPanelAction(building, panel)
+        .SetInputState(InputActionType::Tap)
+        .SetCamera(*building.MapObjectModel());
 }
 
 TutorialAction& HardTutorialView::AddOpenShop(const BuildingLesson& lesson) {
@@ -30,9 +33,11 @@ TutorialAction& HardTutorialView::AddOpenShop(const BuildingLesson& lesson) {
     const auto add = [&](Button& button, void (HudBuildingsPanelView::*pulse)(bool)) -> TutorialAction& {
         return AddPressBuildingsShopAction(button, std::bind_front(pulse, &shops));
     };
-    TutorialAction& action = sector == BusinessSectorsTypes::Town   ? add(shops.CityBuildingsButton(), &HudBuildingsPanelView::DoCityAnimation)
-                             : sector == BusinessSectorsTypes::Farm ? add(shops.FarmBuildingsButton(), &HudBuildingsPanelView::DoAgroAnimation)
-                                                                    : add(shops.IndustryBuildingsButton(), &HudBuildingsPanelView::DoIndustryAnimation);
+    TutorialAction& action = sector == BusinessSectorsTypes::Town
+                                 ? add(shops.CityBuildingsButton(), &HudBuildingsPanelView::DoCityAnimation)
+                             : sector == BusinessSectorsTypes::Farm
+                                 ? add(shops.FarmBuildingsButton(), &HudBuildingsPanelView::DoAgroAnimation)
+                                 : add(shops.IndustryBuildingsButton(), &HudBuildingsPanelView::DoIndustryAnimation);
 
     const BuildingShopData page{sector, lesson.Category, lesson.SubCategory};
     action.OnDeactivate.AddListener(this, [] { BuildingsShopPanelMediator::CategoryData.reset(); });
@@ -42,11 +47,14 @@ TutorialAction& HardTutorialView::AddOpenShop(const BuildingLesson& lesson) {
 void HardTutorialView::AddTurnArea(TypeId pad, std::shared_ptr<IAoeBuilding> building, AoeLayout layout) {
     const auto* panel = static_cast<AoeLayoutPanelView*>(jUIManager->GetActiveView(pad));
     if (!panel) return StartOver();
-    AddPressToggleAction(*panel->GetToggleFor(layout)).SetDependencyWithAction([building, layout] { return building->AoeLayoutType == layout; });
+    AddPressToggleAction(*panel->GetToggleFor(layout)).SetDependencyWithAction([building, layout] {
+        return building->AoeLayoutType == layout;
+    });
 }
 
 MapObjectView* HardTutorialView::FindApartments() const {
-    return jGameManager->FindMapObjectViewOnMapByType(BusinessSectorsTypes::Town, MapObjectintTypes::DwellingHouse, TutorialConst::ApartmentsID);
+    return jGameManager->FindMapObjectViewOnMapByType(BusinessSectorsTypes::Town, MapObjectintTypes::DwellingHouse,
+                                                      TutorialConst::ApartmentsID);
 }
 
 }  // namespace tarvello

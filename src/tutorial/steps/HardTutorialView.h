@@ -20,7 +20,8 @@ protected:
     void SkipStep(std::string_view reason) const;
 
     /// A line with the screen darkened. `key` is the end of its term.
-    TutorialAction& Say(std::string_view key, DialogCharacter character, CharacterExpression expression, DialogPosition position = DialogPosition::Left);
+    TutorialAction& Say(std::string_view key, DialogCharacter character, CharacterExpression expression,
+                        DialogPosition position = DialogPosition::Left);
 
     /// The player taps the building, on which the camera rests, until its panel is open.
     TutorialAction& AddTapToOpen(MapObjectView& building, TypeId panel);

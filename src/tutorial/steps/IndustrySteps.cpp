@@ -30,9 +30,11 @@ constexpr int OreSlots = 2;
 
 void BuildIndustryPowerPlantTutorialView::AddTutorialActions() {
     HardTutorialView::AddTutorialActions();
-    if (HasBuildingOnMap(PowerPlant, 0) || HasBuildingOnMap(PowerPlant, 1)) return SkipStep("Power plant already exists");
+    if (HasBuildingOnMap(PowerPlant, 0) || HasBuildingOnMap(PowerPlant, 1))
+        return SkipStep("Power plant already exists");
 
-    const BuildingLesson lesson{PowerPlant, BuildingsCategories::Energy, BuildingSubCategories::Common, Rect{0, 15, 9, 21}};
+    const BuildingLesson lesson{PowerPlant, BuildingsCategories::Energy, BuildingSubCategories::Common,
+                                Rect{0, 15, 9, 21}};
     Say("ENGENEER_HELLO", Engineer, Idle);
     Say("SOLAR_PANEL_BUILD", Engineer, LookAt);
     AddOpenShop(lesson).SetCameraInSector(PowerPlant.Position, HeavyIndustry);
@@ -76,11 +78,13 @@ void MineTutorialView::Deactivate() {
 }
 
 void MineTutorialView::SetSlotsForSale(bool forSale) {
-    if (const auto* panel = jUIManager->GetActiveView<MinePanelView>()) _slotButtons = {panel->BuyNewSlotButton(), panel->AddNewSlotButton()};
+    if (const auto* panel = jUIManager->GetActiveView<MinePanelView>())
+        _slotButtons = {panel->BuyNewSlotButton(), panel->AddNewSlotButton()};
     for (const Ref<Button>& button : _slotButtons) button->SetInteractable(forSale);
 }
 
-void AddMineProductionSlotTutorialView::AddMineActions(MapObjectView& view, const std::shared_ptr<IProductionBuilding>& mine) {
+void AddMineProductionSlotTutorialView::AddMineActions(MapObjectView& view,
+                                                       const std::shared_ptr<IProductionBuilding>& mine) {
     const auto& slots = mine->CurrentProduceSlots;
     if (std::ranges::count(slots, true, &IProduceSlot::IsUnlocked) >= OreSlots) return SkipStep("Slot already added");
     const auto locked = std::ranges::find(slots, false, &IProduceSlot::IsUnlocked);
@@ -118,7 +122,8 @@ void ProduceIronOreTutorialView::AddProduction() {
 
     Say("MINE_PRODUCE_IRON_ORE", Engineer, LookAt);
     for (int slot = 0; slot < OreSlots; ++slot) {
-        AddStartProductionAction(TutorialConst::IronOreID, slot, MapObjectintTypes::Mine, HeavyIndustry).AddCompleteListener([this] { SetSlotButtonsEnabled(false); });
+        AddStartProductionAction(TutorialConst::IronOreID, slot, MapObjectintTypes::Mine, HeavyIndustry)
+            .AddCompleteListener([this] { SetSlotButtonsEnabled(false); });
     }
     AddWaitForSecondsAction(lessonTime).AddActivateListener([this] { RestoreRecipe(); });
 }
@@ -136,7 +141,8 @@ void ProduceIronOreTutorialView::RestoreRecipe() {
 // The slots' views are pooled, so the very buttons that were locked are remembered.
 void ProduceIronOreTutorialView::SetSlotButtonsEnabled(bool enabled) {
     if (const auto* panel = jUIManager->GetActiveView<MinePanelView>()) {
-        for (const Ref<ProduceSlotView>& slot : panel->ProduceSlotViews) _lockedButtons.insert(_lockedButtons.end(), {slot->SkipButton(), slot->CollectButton()});
+        for (const Ref<ProduceSlotView>& slot : panel->ProduceSlotViews)
+            _lockedButtons.insert(_lockedButtons.end(), {slot->SkipButton(), slot->CollectButton()});
     }
     for (const Ref<Button>& button : _lockedButtons) button->SetEnabled(enabled);
 }

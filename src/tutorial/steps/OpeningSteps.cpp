@@ -61,7 +61,8 @@ bool BuildCityRoadTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
 void ReplaceDuplexTutorialView::AddTutorialActions() {
     HardTutorialView::AddTutorialActions();
     if (HasBuildingOnMap(Duplex, 1)) return SkipStep("Duplex already replaced");
-    MapObjectView* duplex = jGameManager->FindMapObjectViewOnMapByType(Town, MapObjectintTypes::DwellingHouse, Duplex.BuildingType);
+    MapObjectView* duplex =
+        jGameManager->FindMapObjectViewOnMapByType(Town, MapObjectintTypes::DwellingHouse, Duplex.BuildingType);
     if (!duplex) return SkipStep("Duplex not found");
 
     auto& move = CreateActionAndAdd<ReplaceBuildingTutorialAction>();

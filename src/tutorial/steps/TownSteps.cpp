@@ -43,8 +43,11 @@ void FinishFirstQuestTutorialView::AddTutorialActions() {
     if (!quest || !townQuests) return SkipStep("Quest not found");
     if (quest->QuestState == UserQuestStates::Completed) return SkipStep("Quest already completed");
 
-    Say("ASSISTANT_QUEST", Girl, Attention, DialogPosition::Right).OnComplete.AddListener(questButtons, [&questButtons] { questButtons.GetNode().SetActive(true); });
-    AddPressButtonAction(*townQuests).OnComplete.AddListener(townQuests, [townQuests] { townQuests->SetEnabled(false); });
+    Say("ASSISTANT_QUEST", Girl, Attention, DialogPosition::Right)
+        .OnComplete.AddListener(questButtons, [&questButtons] { questButtons.GetNode().SetActive(true); });
+    AddPressButtonAction(*townQuests).OnComplete.AddListener(townQuests, [townQuests] {
+        townQuests->SetEnabled(false);
+    });
     AddWaitForPanelShowAction(TypeId::Of<QuestsBuildingPanelView>(), true).LockBuildings();
     AddWaitForSecondsAction(0.5f).AddCompleteListener([this] { AddCollectReward(); });
 }
@@ -86,7 +89,8 @@ void BuildSchoolTutorialView::AddTutorialActions() {
     if (const MapObjectView* apartments = FindApartments()) complaint.SetCamera(*apartments->MapObjectModel());
     Say("SERVICE_PLACE_BUILDING", Girl, LookAt);
 
-    const BuildingLesson lesson{School, BuildingsCategories::Service, BuildingSubCategories::Common, Rect{0, 0, 10, 11}};
+    const BuildingLesson lesson{School, BuildingsCategories::Service, BuildingSubCategories::Common,
+                                Rect{0, 0, 10, 11}};
     AddOpenShop(lesson).SetCamera(SchoolCamera);
     AddBuildBuildingActions(lesson);
     AddWaitForConstructionFinishedAction(School).SetCamera(SchoolCamera);
@@ -104,7 +108,9 @@ void SchoolAoeTutorialView::AddTutorialActions() {
     if (school->AoeLayoutType == OverDwellings) return SkipStep("School already correctly set up");
 
     AddWaitForSecondsAction(0.2f);
-    AddTapToOpen(*view, TypeId::Of<EntertaimentPanelView>()).AddCompleteListener([this, school] { AddTurning(school); });
+    AddTapToOpen(*view, TypeId::Of<EntertaimentPanelView>()).AddCompleteListener([this, school] {
+        AddTurning(school);
+    });
 }
 
 // The pad stays out of reach until the girl has explained it.
@@ -112,7 +118,8 @@ void SchoolAoeTutorialView::AddTurning(const std::shared_ptr<IAoeBuilding>& scho
     auto* pad = jUIManager->GetActiveView<EntertaimentAoeLayoutPanelView>();
     if (!pad) return StartOver();
 
-    for (TutorialAction* line : {&Say("SERVICE_HAPPINESS_AOE", Girl, Attention), &Say("SERVICE_HAPPINESS_REMINDER", Girl, Attention, DialogPosition::Right)}) {
+    for (TutorialAction* line : {&Say("SERVICE_HAPPINESS_AOE", Girl, Attention),
+                                 &Say("SERVICE_HAPPINESS_REMINDER", Girl, Attention, DialogPosition::Right)}) {
         line->OnActivateCompleted.AddListener(pad, [pad] { pad->GetNode().SetActive(false); });
         line->OnDeactivate.AddListener(pad, [pad] { pad->GetNode().SetActive(true); });
     }
@@ -138,7 +145,8 @@ void CollectTaxesTutorialView::AddTutorialActions() {
 
 void CollectTaxesTutorialView::AddCollecting() {
     const auto* panel = jUIManager->GetActiveView<CityHallTaxesView>();
-    TutorialAction& last = panel && jCityTaxesService->AnyTaxesAccrued() ? AddPressButtonAction(*panel->CollectButton) : AddWaitForSecondsAction(3);
+    TutorialAction& last = panel && jCityTaxesService->AnyTaxesAccrued() ? AddPressButtonAction(*panel->CollectButton)
+                                                                         : AddWaitForSecondsAction(3);
     last.AddCompleteListener([this] { ClosePanel<CityHallTaxesView>(); });
 }
 

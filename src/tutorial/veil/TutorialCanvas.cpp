@@ -34,7 +34,8 @@ void TutorialCanvas::Hide() {
 void TutorialPanelsProvider::Show(TypeId panelType, const LookAtRequest& request) {
     if (!_tutorialCanvas) {
         Scene& scene = jUIManager->OverlayCanvasTransform().GetScene();
-        _tutorialCanvas = scene.Service<TemplateLibrary>().Instantiate<TutorialCanvas>("UI Prefabs/TutorialCanvas", scene.Root());
+        _tutorialCanvas =
+            scene.Service<TemplateLibrary>().Instantiate<TutorialCanvas>("UI Prefabs/TutorialCanvas", scene.Root());
     }
     _tutorialCanvas->Show(panelType, request);
 }

@@ -12,7 +12,8 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<TutorialLookAtControllerOverlay, TutorialLookAtControllerWorldSpace, TutorialLookAtMapObject> registered;
+const RegisterComponents<TutorialLookAtControllerOverlay, TutorialLookAtControllerWorldSpace, TutorialLookAtMapObject>
+    registered;
 
 Rect Around(Vec2 center, Vec2 size) {
     return Rect::Between(center - size / 2.0f, center + size / 2.0f);
@@ -114,7 +115,8 @@ void TutorialLookAtPanelView::Cover(RectTransform& rect, const Rect& onScreen, f
     constexpr float Unseen = 0.01f;
     const Vec2 size = onScreen.Size() / scale;
     if (glm::distance(rect.Size(), size) > Unseen) rect.SetSize(size);
-    if (glm::distance(Vec2{rect.GetNode().Position()}, onScreen.Center()) > Unseen) rect.GetNode().SetPosition({onScreen.Center(), 0});
+    if (glm::distance(Vec2{rect.GetNode().Position()}, onScreen.Center()) > Unseen)
+        rect.GetNode().SetPosition({onScreen.Center(), 0});
 }
 
 Rect TutorialLookAtControllerOverlay::HoleFor(const Node& target, const VeilParams& veil, float scale) const {

@@ -11,7 +11,8 @@ namespace tarvello {
 /// How the veil looks around its hole, and which gesture it shows there.
 struct VeilParams {
     VeilParams() = default;
-    explicit VeilParams(tarvello::PointerMode mode, Node* dragTarget = nullptr) : PointerMode(mode), DragTargetObject(dragTarget) {}
+    explicit VeilParams(tarvello::PointerMode mode, Node* dragTarget = nullptr)
+        : PointerMode(mode), DragTargetObject(dragTarget) {}
     VeilParams(float left, float bottom, float right, float top, tarvello::PointerMode mode, Node* dragTarget = nullptr)
         : PointerMode(mode), OffsetMin(left, bottom), OffsetMax(right, top), DragTargetObject(dragTarget) {}
 

@@ -1,10 +1,10 @@
 #include "ui/popups/PopupsManager.h"
 
 #include "core/logging/Logging.h"
+#include "platform/canvas/Canvas.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
 #include "platform/scene/Node.h"
-#include "platform/canvas/Canvas.h"
 #include "ui/popups/BasePopupView.h"
 #include "ui/popups/ConnectionPopupSettings.h"
 
@@ -19,7 +19,8 @@ const RegisterComponents<PopupsManager> registered;
 constexpr int AboveTheVeil = 200;
 
 bool LeadsToReload(const IPopupSettings& settings) {
-    return settings.PopupType == TypeId::Of<NetworkErrorPopup>() || dynamic_cast<const DualConnectionPopupSettings*>(&settings);
+    return settings.PopupType == TypeId::Of<NetworkErrorPopup>() ||
+           dynamic_cast<const DualConnectionPopupSettings*>(&settings);
 }
 
 }  // namespace
