@@ -182,7 +182,8 @@ Task TaskLinks::AuctionCoins(const ICondition& condition) {
 }
 
 Task TaskLinks::WinInBurger(const ICondition&) {
-    return Shop(jMapObjectsData->GetByBuildingType(Kind::Burger));
+    const MapObjectPtr restaurant = jGameManager->FindMapObjectByType(Kind::Burger);
+    return restaurant ? Tap(restaurant) : Shop(jMapObjectsData->GetByBuildingType(Kind::Burger));
 }
 
 Task TaskLinks::CasinoFreeSpin(const ICondition&) {
