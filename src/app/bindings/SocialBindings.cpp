@@ -88,7 +88,7 @@ void BindSocial(TarvelloGameContext& context) {
     binder.BindShared<IAdsService, AdsService>();
 
     binder.BindShared<IDeviceNotifications, LocalDeviceNotifications>();
-    binder.BindShared<ILocalNotificationService, LocalNotificationService>();
+    binder.BindShared<ILocalNotificationService, AndroidLocalNotificationService>();
     binder.BindShared<INotificationRegistrationService, NotificationRegistrationService>();
     binder.BindSignals<PushNotificationSignal, CancelPushNotificationSignal, NotificationInitSignal>();
     binder.BindShared<DailyBonusContext>();

@@ -60,4 +60,6 @@ private:
     Scope _untilDisposed;
 };
 
+using AndroidLocalNotificationService = LocalNotificationService;
+
 }  // namespace tarvello
