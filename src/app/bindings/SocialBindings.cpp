@@ -24,7 +24,6 @@
 #include "social/notifications/LocalNotificationService.h"
 #include "social/notifications/NotificationRegistrationService.h"
 #include "social/popups/CreditsPanel.h"
-#include "tutorial/TutorialSignals.h"
 #include "ui/framework/UIMediatorContainer.h"
 
 namespace tarvello {
@@ -39,7 +38,6 @@ void BindAnalytics(Injector& binder) {
                        SignalOnRequestReceivedAction, SignalOnRequestSendAction, SignalOnSettingsLanguageChanged,
                        SignalOnSkipBuilding, SignalOnSkipProduction, SignalOnSocialConnectAction,
                        SignalOnTaxesCollection, SignalOnUIAction, SignalOnUnlockSectorAction>();
-    binder.BindSignals<StartTutorialSignal, AnaliticsTutorialStepCompletedSignal, SignalOnFinishTutorial>();
 
     binder.BindShared<IGameEventSdk, LocalGameEventSdk>();
     binder.BindShared<ICustomEventSdk, LocalCustomEventSdk>();
