@@ -50,6 +50,7 @@ GameService::GameService(const ServerOptions& options)
     AddQuestRoutes(_router);
     AddGiftRoutes(_router);
     AddSocialRoutes(_router, _store);
+    AddMetroRoutes(_router);
     if (options.Cheats) AddCheatRoutes(_router);
 }
 

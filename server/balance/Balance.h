@@ -4,6 +4,7 @@
 
 #include "server/balance/Amusements.h"
 #include "server/balance/BuildingType.h"
+#include "server/balance/MetroRules.h"
 #include "server/base/Json.h"
 
 namespace tarvello::server {
@@ -109,6 +110,7 @@ enum class ConditionKind {
     BuyLand = 29,
     RenameCity = 32,
     CollectTaxes = 34,
+    SendOrders = 36,
     QuestDone = 37,
     WinBurgerGames = 40,
     SpinWheel = 42,
@@ -162,6 +164,7 @@ struct Balance {
     std::vector<Goods> DailyBonus;
     std::vector<Quest> Quests;
     std::vector<Achievement> Achievements;
+    MetroRules Metro;
     Json Attractions;
     RestaurantRules Restaurant;
     CasinoRules Casino;

@@ -17,6 +17,7 @@ const Words<ConditionKind> ConditionKinds = {{"player_level", ConditionKind::Pla
                                              {"buy_land", ConditionKind::BuyLand},
                                              {"rename_city", ConditionKind::RenameCity},
                                              {"collect_taxes", ConditionKind::CollectTaxes},
+                                             {"send_orders", ConditionKind::SendOrders},
                                              {"quest_done", ConditionKind::QuestDone},
                                              {"win_burger_games", ConditionKind::WinBurgerGames},
                                              {"spin_wheel", ConditionKind::SpinWheel},
@@ -219,9 +220,10 @@ private:
     }
 
     void ReadAttractions(const Entry& file) {
-        for (const char* name : {"metro", "souk", "restaurant", "casino"}) file[name].Members();
+        for (const char* name : {"souk", "restaurant", "casino"}) file[name].Members();
         _balance.Restaurant = ReadRestaurant(file["restaurant"], file["burger_games"]);
         _balance.Casino = ReadCasino(file["casino"], _balance.Products);
+        _balance.Metro = ReadMetroRules(file["metro"]);
         _balance.Attractions = file.Whole();
     }
 

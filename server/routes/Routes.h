@@ -24,6 +24,7 @@ void AddCasinoRoutes(Router& router);
 void AddQuestRoutes(Router& router);
 void AddGiftRoutes(Router& router);
 void AddSocialRoutes(Router& router, PlayerStore& players);
+void AddMetroRoutes(Router& router);
 void AddCheatRoutes(Router& router);
 
 }  // namespace tarvello::server

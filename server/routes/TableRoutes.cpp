@@ -91,11 +91,14 @@ Json Config(const Balance& balance) {
         if (product.FeedSeconds == 0) continue;
         meals.emplace_back(Json::Object{{"id", product.Id}, {"duration", product.FeedSeconds}});
     }
+    const int shuffleSeconds = balance.Metro.ShuffleSeconds;
+    const Json::Object metro{{"shuffle_time", shuffleSeconds},
+                             {"shuffle_skip_price", balance.SkipPrice(shuffleSeconds)}};
     const int foodLevel = balance.TypeOfKind(BuildingKind::FoodSupply).FromLevel();
     return Json::Object{{"tutorial_time", balance.TutorialConstructionSeconds},
                         {"tutorial_time_produce", balance.TutorialProductionSeconds},
                         {"taxes_city_hall_icon_appear", balance.TaxBubbleShare},
-                        {"metro", balance.Attractions["metro"]},
+                        {"metro", metro},
                         {"food_supply", Json::Object{{"unlock_level", foodLevel}, {"products", meals}}},
                         {"ads_limit", balance.VideosPerDay},
                         {"souk", balance.Attractions["souk"]}};

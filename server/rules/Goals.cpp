@@ -1,7 +1,6 @@
 #include "server/rules/Goals.h"
 
 #include <algorithm>
-#include <span>
 
 namespace tarvello::server {
 
@@ -9,9 +8,24 @@ namespace {
 
 bool Counts(ConditionKind kind) {
     using enum ConditionKind;
-    constexpr ConditionKind Counting[] = {Produce,      ProduceAnything, ProducedInAll, BuyLand,        RenameCity,
-                                          CollectTaxes, Construct,       OwnBuildings,  WinBurgerGames, SpinWheel};
+    constexpr ConditionKind Counting[] = {Produce,        ProduceAnything, ProducedInAll, BuyLand,
+                                          RenameCity,     CollectTaxes,    Construct,     OwnBuildings,
+                                          WinBurgerGames, SpinWheel,       SendOrders};
     return std::ranges::count(Counting, kind) > 0;
+}
+
+size_t AmountIndex(const Condition& goal) {
+    return goal.Kind == ConditionKind::SendOrders ? 0 : goal.Values.size() - 1;
+}
+
+int AmountOf(const Condition& goal) {
+    return goal.Values[AmountIndex(goal)];
+}
+
+std::vector<int> SubjectOf(const Condition& goal) {
+    std::vector<int> subject = goal.Values;
+    subject.erase(subject.begin() + static_cast<std::ptrdiff_t>(AmountIndex(goal)));
+    return subject;
 }
 
 int ProgressOf(const Game& game, const Condition& goal) {
@@ -26,22 +40,21 @@ void CountTowardsGoals(Game& game, ConditionKind kind, int amount, const std::ve
         if (status != QuestStatus::Running) continue;
 
         for (const Condition& goal : game.Tables.QuestById(questId).Goals) {
-            const auto goalSubject = std::span(goal.Values).first(goal.Values.size() - 1);
-            if (goal.Kind != kind || !std::ranges::equal(goalSubject, subject)) continue;
+            if (goal.Kind != kind || SubjectOf(goal) != subject) continue;
 
             int& progress = game.State.GoalProgress[goal.Id];
-            progress += std::min(amount, goal.Values.back() - progress);
+            progress += std::min(amount, AmountOf(goal) - progress);
         }
     }
 }
 
 Condition WithProgress(const Game& game, Condition goal) {
-    if (Counts(goal.Kind)) goal.Values.back() = ProgressOf(game, goal);
+    if (Counts(goal.Kind)) goal.Values[AmountIndex(goal)] = ProgressOf(game, goal);
     return goal;
 }
 
 bool IsCountReached(const Game& game, const Condition& goal) {
-    return Counts(goal.Kind) && ProgressOf(game, goal) >= goal.Values.back();
+    return Counts(goal.Kind) && ProgressOf(game, goal) >= AmountOf(goal);
 }
 
 }  // namespace tarvello::server

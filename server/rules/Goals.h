@@ -5,7 +5,7 @@
 namespace tarvello::server {
 
 // The game never reports its progress with a quest, so the server counts it too. A goal that counts has the amount as
-// its last value; those before it say what is counted.
+// its last value; those before it say what is counted. Only sent orders have the amount first, and then the sector.
 
 /// Adds to every goal of that kind and subject in the running quests.
 void CountTowardsGoals(Game& game, ConditionKind kind, int amount = 1, const std::vector<int>& subject = {});

@@ -10,6 +10,7 @@
 #include "server/balance/BuildingType.h"
 #include "server/base/Grid.h"
 #include "server/store/BurgerGame.h"
+#include "server/store/MetroState.h"
 
 // Everything that is stored about a player. A field that `Describe` gains later starts with its default value in the
 // players stored before.
@@ -166,6 +167,8 @@ struct Player {
     std::vector<CitizenGift> Gifts;
     Time NextGiftAt = 0;
 
+    MetroState Metro;
+
     static void Describe(auto& self, auto field) {
         field("id", self.Id);
         field("device_id", self.DeviceId);
@@ -200,6 +203,7 @@ struct Player {
         field("videos_counted_since", self.VideosCountedSince);
         field("gifts", self.Gifts);
         field("next_gift_at", self.NextGiftAt);
+        field("metro", self.Metro);
     }
     bool operator==(const Player&) const = default;
 };

@@ -1,6 +1,5 @@
 #include "app/bindings/Bindings.h"
 #include "features/foodsupply/IFoodSupplyService.h"
-#include "features/metro/IMetroOrderDeskService.h"
 #include "features/seaport/ISeaportOrderDeskService.h"
 #include "tutorial/IHintTutorial.h"
 
@@ -51,7 +50,6 @@ void BindIdleServices(TarvelloGameContext& context) {
 
     binder.BindShared<IFoodSupplyService, IdleFoodSupply>();
     binder.BindShared<ISeaportOrderDeskService, IdleService<ISeaportOrderDeskService>>();
-    binder.BindShared<IMetroOrderDeskService, IdleService<IMetroOrderDeskService>>();
 
     binder.BindShared<IHintTutorial, IdleHintTutorial>();
 }

@@ -120,21 +120,23 @@ TEST_F(QuestsInPlay, AClaimedAchievementMakesWayForItsNextTier) {
     StartGame(player);
     RunFor(3);
     const IUserAchievementsData& achievements = Get<IUserAchievementsData>();
-    ASSERT_EQ(achievements.EarnedAchievementsNumber(), 2);
+    ASSERT_EQ(achievements.EarnedAchievementsNumber(), 3);
 
     Open("Hud/achievements");
     EXPECT_EQ(TryFindText("Governor"), nullptr);
     ClickOn(Find<AchievementItemView>().ClaimButton());
-    EXPECT_THAT(TextOf("Hud/achievements"), HasSubstr("1"));
+    EXPECT_THAT(TextOf("Hud/achievements"), HasSubstr("2"));
     ShotInBothLanguages("achievements");
-    ClickOn(Find<AchievementItemView>().ClaimButton());
-    WaitForServer();
+    for (int claim = 0; claim < 2; ++claim) {
+        ClickOn(Find<AchievementItemView>().ClaimButton());
+        WaitForServer();
+    }
     EXPECT_NE(TryFindText("Governor"), nullptr);
     EXPECT_EQ(TryFindText("Mayor"), nullptr);
 
     RestartGame();
     EXPECT_EQ(Get<IUserAchievementsData>().EarnedAchievementsNumber(), 0);
-    EXPECT_EQ(Wallet().HardCurrency(), 7);
+    EXPECT_EQ(Wallet().HardCurrency(), 9);
 }
 
 }  // namespace

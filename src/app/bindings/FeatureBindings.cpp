@@ -4,6 +4,11 @@
 #include "features/casino/CasinoPanelView.h"
 #include "features/casino/CasinoService.h"
 #include "features/casino/MCasinoBuilding.h"
+#include "features/metro/CityOrderDeskMapBuilding.h"
+#include "features/metro/MetroAttentionPolicy.h"
+#include "features/metro/MetroOrderDeskService.h"
+#include "features/metro/MetroPanelContext.h"
+#include "features/metro/MetroPanelMediator.h"
 #include "features/metro/MetroSignals.h"
 #include "features/restaurant/Restaurant.h"
 #include "features/restaurant/RestaurantPanelMediator.h"
@@ -11,6 +16,21 @@
 #include "ui/framework/UIMediatorContainer.h"
 
 namespace tarvello {
+
+namespace {
+
+void BindMetro(TarvelloGameContext& context) {
+    Injector& binder = context.Binder();
+    binder.BindSignals<MetroOrderDeskUpdatedSignal, MetroOrderShuffledSignal, MetroOrderSlotWaitingFinishedSignal,
+                       MetroOrderSlotLoadedSignal, MetroOrderShippingSignal, MetroOrderRewardCollectedSignal,
+                       SignalOnOrderTruckTripFinished, SignalOnCityOrdersLoadedSignal, SignalOnCityOrderAwardTaken>();
+    binder.BindShared<IMetroOrderDeskService, MetroOrderDeskService>();
+    binder.BindShared<MetroPanelContext>();
+    BindAttentionPolicy<CityOrderDeskMapBuilding, MetroAttentionPolicy>(binder);
+    context.BindMediators<UIMediatorContainer, MetroPanelMediator>();
+}
+
+}  // namespace
 
 void BindFeatures(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
@@ -22,9 +42,7 @@ void BindFeatures(TarvelloGameContext& context) {
     context.BindMediators<UIMediatorContainer, CasinoPanelMediator, RestaurantPanelMediator>();
     binder.BindSignals<BazaarBuyProductSignal, BazaarBuyLootBoxSignal>();
     binder.BindSignals<SignalOnCasinoBuildingSpinAttentionTap, SignalOnFreeSpinCompleted, SignalOnCasinoPremiumSpin>();
-    binder.BindSignals<MetroOrderDeskUpdatedSignal, MetroOrderShuffledSignal, MetroOrderSlotWaitingFinishedSignal,
-                       MetroOrderSlotLoadedSignal, MetroOrderShippingSignal, MetroOrderRewardCollectedSignal,
-                       SignalOnOrderTruckTripFinished, SignalOnCityOrdersLoadedSignal, SignalOnCityOrderAwardTaken>();
+    BindMetro(context);
     binder.BindSignals<SignalSeaportOrderSent>();
 }
 

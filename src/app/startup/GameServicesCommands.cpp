@@ -1,6 +1,7 @@
 #include "app/startup/GameServicesCommands.h"
 
 #include "features/casino/ICasinoService.h"
+#include "features/metro/IMetroOrderDeskService.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/production/IProductionService.h"
 #include "model/products/IProductService.h"
@@ -42,6 +43,7 @@ constexpr ServiceGetter Started[] = {
     Service<ICityTaxesService>,
     Service<ISocialNetworkService>,
     Service<ICasinoService>,
+    Service<IMetroOrderDeskService>,
 };
 
 // Also those that the city's loading and the ads' own command start.
@@ -58,6 +60,7 @@ constexpr ServiceGetter Disposed[] = {
     Service<ICityAoeService>,
     Service<IAdsService>,
     Service<ICasinoService>,
+    Service<IMetroOrderDeskService>,
 };
 // clang-format on
 

@@ -34,4 +34,13 @@ NetworkMetroOrderTrain* NetworkMetroOrderDesk::FindParentTrain(int slotId) {
     return nullptr;
 }
 
+int NetworkMetroOrderDesk::PlaceOf(int trainId) const {
+    const NetworkMetroOrderTrain* train = FindBy(OrderTrains, &NetworkMetroOrderTrain::Id, trainId);
+    return train ? static_cast<int>(train - OrderTrains.data()) : -1;
+}
+
+const NetworkMetroOrderTrain* NetworkMetroOrderDesk::TrainAt(int place) const {
+    return place >= 0 && place < std::ssize(OrderTrains) ? &OrderTrains[place] : nullptr;
+}
+
 }  // namespace tarvello

@@ -38,6 +38,10 @@ struct NetworkMetroOrderDesk {
     NetworkMetroOrderTrain* FindTrain(int trainId);
     NetworkMetroOrderTrain* FindParentTrain(int slotId);
 
+    // A place is an index into the trains; -1 and null stand for none.
+    int PlaceOf(int trainId) const;
+    const NetworkMetroOrderTrain* TrainAt(int place) const;
+
     std::vector<NetworkMetroOrderTrain> OrderTrains;
     int SkipPrice = 0;
     int SkipTime = 0;

@@ -30,11 +30,12 @@ void PlayerPrompts::ConfirmPayment(int price, Callback<> onConfirmed, std::share
     jPopupManager->Show(PurchaseByPremiumPopupSettings{price, std::move(notActual)}, std::move(onConfirmed), {});
 }
 
-void PlayerPrompts::ConfirmSkip(std::function<int()> price, Callback<> onConfirmed) {
+void PlayerPrompts::ConfirmSkip(std::function<int()> price, Callback<> onConfirmed,
+                                std::shared_ptr<Signal<>> notActual) {
     if (price() <= 0) return onConfirmed();
     if (!CheckHardCurrency(price())) return;
 
-    const auto question = std::make_shared<PurchaseByPremiumPopupSettings>(price());
+    const auto question = std::make_shared<PurchaseByPremiumPopupSettings>(price(), std::move(notActual));
     const auto reprice = [question, price] { question->InvokePriceChangeAction(price()); };
     Subscription repricing = jServerTimeTickSignal->AddListener(onConfirmed.GetOwner(), reprice);
     const auto onAnswer = [repricing, onConfirmed](PopupResult result) mutable {

@@ -25,7 +25,7 @@ public:
     void ConfirmPayment(int price, Callback<> onConfirmed, std::shared_ptr<Signal<>> notActual = {});
     /// The same for the price of time, which falls while the question is open. `price` is asked only while the
     /// callback's owner lasts.
-    void ConfirmSkip(std::function<int()> price, Callback<> onConfirmed);
+    void ConfirmSkip(std::function<int()> price, Callback<> onConfirmed, std::shared_ptr<Signal<>> notActual = {});
 
 private:
     Inject<IPopupManager> jPopupManager{this};

@@ -1,0 +1,183 @@
+#include "server/rules/Metro.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "server/base/Find.h"
+#include "server/base/Refusal.h"
+#include "server/rules/Goals.h"
+#include "server/rules/Videos.h"
+#include "server/rules/Wallet.h"
+
+namespace tarvello::server {
+namespace {
+
+using Errand = Train::Errand;
+
+constexpr int RewardHint = 12;
+constexpr int LessonWagons = 3;
+constexpr int Wheat = 177;
+
+/// What the player's own mines, factories and fields can make.
+std::vector<const Product*> Wares(const Game& game) {
+    std::vector<const Product*> wares;
+    for (const Product& product : game.Tables.Products) {
+        const BuildingType& source = game.Tables.TypeById(product.SourceId);
+        const bool isMade = source.HasSlots() || source.Kind == BuildingKind::Field;
+        const bool hasSource = FindBy(game.State.Buildings, &Building::TypeId, source.Id);
+        if (isMade && hasSource && product.FromLevel <= game.State.Level) wares.push_back(&product);
+    }
+    if (wares.empty()) wares.push_back(&game.Tables.Products.front());
+    return wares;
+}
+
+/// No product comes twice while there are others to ask for.
+void DealOrders(Game& game, Train& train, int wagons) {
+    constexpr std::array Loads{0.6, 1.0, 1.4};
+    const MetroRules& rules = game.Tables.Metro;
+    const double wagonWorth = rules.WagonWorth + rules.WagonWorthPerLevel * game.State.Level;
+
+    std::vector<const Product*> wares;
+    int worth = 0;
+    train.Wagons.clear();
+    while (std::ssize(train.Wagons) < wagons) {
+        if (wares.empty()) wares = Wares(game);
+        const Product* product = game.Pick(wares);
+        std::erase(wares, product);
+
+        const int unitWorth = std::max(product->PremiumPrice, 1);
+        const auto count =
+            std::clamp<int>(std::lround(wagonWorth * game.Pick(Loads) / unitWorth), 1, rules.MostPerWagon);
+        train.Wagons.push_back({game.NewId(), product->Id, count});
+        worth += unitWorth * count;
+    }
+    train.Gold = std::max<int>(std::lround(worth * rules.GoldPerWorth), 1);
+    train.IsLesson = false;
+}
+
+Train NewTrain(Game& game, const MetroTrack& track) {
+    Train train{.Id = game.NewId()};
+    DealOrders(game, train, track.Wagons);
+    return train;
+}
+
+void SendAway(const Game& game, Train& train, Errand errand, int seconds) {
+    train.Away = errand;
+    train.LeftAt = game.ActedAt;
+    train.BackAt = game.ActedAt + seconds;
+}
+
+void BringIn(Train& train) {
+    train.Away = Errand::None;
+    train.LeftAt = train.BackAt = 0;
+}
+
+Train& TrainById(Game& game, int trainId) {
+    Train* train = FindBy(game.State.Metro.Trains, &Train::Id, trainId);
+    Require(train, Status::NotFound, "There is no such train");
+    return *train;
+}
+
+const MetroTrack& TrackOf(const Game& game, const Train& train) {
+    const auto& tracks = game.Tables.Metro.Tracks;
+    return tracks[std::min<size_t>(&train - game.State.Metro.Trains.data(), tracks.size() - 1)];
+}
+
+void RequireAtPlatform(const Train& train) {
+    Require(train.Away == Errand::None, Status::WrongTime, "The train is not at the platform");
+}
+
+/// The farm's hints come first. They sow whatever wheat there is, and yield enough of it.
+int LessonProduct(const Game& game) {
+    for (const auto& [productId, count] : game.State.Products) {
+        if (productId != Wheat && count >= LessonWagons) return productId;
+    }
+    return Wheat;
+}
+
+/// One video brings back all trains that are being shuffled, each with a request of its own.
+void CountVideo(Game& game) {
+    Time& last = game.State.Metro.LastVideoAt;
+    if (game.Now - last <= Game::ClockSlack) return;
+    SpendVideo(game, VideoPlacement::Metro);
+    last = game.Now;
+}
+
+}  // namespace
+
+void OpenMetro(Game& game) {
+    game.RequireLevel(game.Tables.TypeOfKind(BuildingKind::Metro).FromLevel());
+    std::vector<Train>& trains = game.State.Metro.Trains;
+    const std::vector<MetroTrack>& tracks = game.Tables.Metro.Tracks;
+    while (trains.size() < tracks.size() && (trains.empty() || tracks[trains.size()].FromLevel <= game.State.Level)) {
+        trains.push_back(NewTrain(game, tracks[trains.size()]));
+    }
+    for (Train& train : trains) {
+        if (game.IsDue(train.BackAt)) BringIn(train);
+    }
+}
+
+// The ids stay, since the panel may be showing the train.
+void PrepareLessonTrain(Game& game, bool loaded) {
+    if (game.State.HintsDone.contains(RewardHint)) return;
+    Train& train = game.State.Metro.Trains.front();
+    BringIn(train);
+    if (!train.IsLesson || std::ranges::none_of(train.Wagons, &Wagon::Loaded)) {
+        train.Wagons.resize(LessonWagons);
+        for (Wagon& wagon : train.Wagons) wagon = {wagon.Id != 0 ? wagon.Id : game.NewId(), LessonProduct(game), 1};
+        train.Gold = game.Tables.Metro.LessonGold;
+        train.IsLesson = true;
+    }
+    for (Wagon& wagon : train.Wagons) wagon.Loaded |= loaded;
+}
+
+void LoadWagon(Game& game, int wagonId) {
+    for (Train& train : game.State.Metro.Trains) {
+        Wagon* wagon = FindBy(train.Wagons, &Wagon::Id, wagonId);
+        if (!wagon) continue;
+        RequireAtPlatform(train);
+        Require(!wagon->Loaded, Status::NotAvailable, "The wagon is loaded already");
+        Pay(game, {.Products = {{wagon->ProductId, wagon->Count}}});
+        wagon->Loaded = true;
+        return;
+    }
+    throw Refusal(Status::NotFound, "There is no such wagon");
+}
+
+void ShipTrain(Game& game, int trainId) {
+    Train& train = TrainById(game, trainId);
+    Require(std::ranges::all_of(train.Wagons, &Wagon::Loaded), Status::NotAvailable, "The train is not fully loaded");
+
+    Grant(game, {.Gold = train.Gold});
+    CountTowardsGoals(game, ConditionKind::SendOrders, 1, {static_cast<int>(SectorId::Town)});
+    const MetroTrack& track = TrackOf(game, train);
+    train = NewTrain(game, track);
+    SendAway(game, train, Errand::Coming, track.WaitSeconds);
+}
+
+void ShuffleTrain(Game& game, int trainId) {
+    Train& train = TrainById(game, trainId);
+    RequireAtPlatform(train);
+    DealOrders(game, train, TrackOf(game, train).Wagons);
+    SendAway(game, train, Errand::Shuffling, game.Tables.Metro.ShuffleSeconds);
+}
+
+void SkipTrainWait(Game& game, int trainId) {
+    Train& train = TrainById(game, trainId);
+    Require(train.Away != Errand::Shuffling, Status::NotAvailable, "The train is being shuffled");
+    if (train.Away == Errand::None) return;
+    Pay(game, {.Premium = game.SkipPrice(train.BackAt)});
+    BringIn(train);
+}
+
+void SkipTrainShuffle(Game& game, int trainId, bool paid) {
+    Train& train = TrainById(game, trainId);
+    Require(train.Away != Errand::Coming, Status::NotAvailable, "The train is not being shuffled");
+    if (train.Away == Errand::None) return;
+    const int price = game.SkipPrice(train.BackAt);
+    if (price > 0) paid ? Pay(game, {.Premium = price}) : CountVideo(game);
+    BringIn(train);
+}
+
+}  // namespace tarvello::server
