@@ -5,6 +5,7 @@
 #include "server/balance/LoadBalance.h"
 #include "server/base/Digest.h"
 #include "server/routes/Routes.h"
+#include "server/rules/Food.h"
 #include "server/rules/NewCity.h"
 #include "server/rules/StatusEffects.h"
 #include "server/rules/Taxes.h"
@@ -26,6 +27,12 @@ void CheckOwnership(const Player& player, const Request& request) {
     for (const std::string& id : {request.Header("city-id"), request.Field("city_id"), request.Field("player_id")}) {
         Require(id.empty() || ParseInteger(id) == player.Id, Status::Forbidden, "That is another player's city");
     }
+}
+
+/// Applies what has happened since the player's last request.
+void CatchUp(Game& game) {
+    FollowFood(game);
+    EndEffectsDueBy(game, game.Now);
 }
 
 }  // namespace
@@ -51,6 +58,7 @@ GameService::GameService(const ServerOptions& options)
     AddGiftRoutes(_router);
     AddSocialRoutes(_router, _store);
     AddMetroRoutes(_router);
+    AddFoodRoutes(_router);
     if (options.Cheats) AddCheatRoutes(_router);
 }
 
@@ -74,7 +82,7 @@ PlayerSnapshot GameService::Snapshot(int playerId) {
     const std::scoped_lock lock(_mutex);
     Player player = Find(playerId);
     Game game(_balance, player, _dice, Now());
-    EndExpiredEffects(game);
+    CatchUp(game);
     return TakeSnapshot(game);
 }
 
@@ -140,7 +148,7 @@ Player GameService::Find(int playerId) {
 void GameService::Play(Player player, std::optional<Time> sentAt, const std::function<void(Game&)>& action) {
     const Player before = player;
     Game game(_balance, player, _dice, Now(), sentAt);
-    EndExpiredEffects(game);
+    CatchUp(game);
     action(game);
     if (player == before) return;
 

@@ -4,6 +4,7 @@
 
 #include "server/balance/Amusements.h"
 #include "server/balance/BuildingType.h"
+#include "server/balance/FoodRules.h"
 #include "server/balance/MetroRules.h"
 #include "server/base/Json.h"
 
@@ -114,6 +115,8 @@ enum class ConditionKind {
     QuestDone = 37,
     WinBurgerGames = 40,
     SpinWheel = 42,
+    CookMeals = 51,
+    FillFoodBar = 52,
     Construct = 54,
     OwnBuildings = 55,
 };
@@ -165,6 +168,7 @@ struct Balance {
     std::vector<Quest> Quests;
     std::vector<Achievement> Achievements;
     MetroRules Metro;
+    FoodRules Food;
     Json Attractions;
     RestaurantRules Restaurant;
     CasinoRules Casino;

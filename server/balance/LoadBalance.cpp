@@ -21,6 +21,8 @@ const Words<ConditionKind> ConditionKinds = {{"player_level", ConditionKind::Pla
                                              {"quest_done", ConditionKind::QuestDone},
                                              {"win_burger_games", ConditionKind::WinBurgerGames},
                                              {"spin_wheel", ConditionKind::SpinWheel},
+                                             {"cook_meals", ConditionKind::CookMeals},
+                                             {"fill_food_bar", ConditionKind::FillFoodBar},
                                              {"construct", ConditionKind::Construct},
                                              {"own_buildings", ConditionKind::OwnBuildings}};
 
@@ -144,6 +146,7 @@ private:
 
         ReadSkipBands(file["skip_prices"]);
         ReadEffects(file["status_effects"]);
+        _balance.Food = ReadFoodRules(file["food"], _balance);
         std::set<int> ids;
         for (const Entry& row : file["coin_packages"].Items()) {
             _balance.CoinPackages.push_back(

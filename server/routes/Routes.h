@@ -25,6 +25,7 @@ void AddQuestRoutes(Router& router);
 void AddGiftRoutes(Router& router);
 void AddSocialRoutes(Router& router, PlayerStore& players);
 void AddMetroRoutes(Router& router);
+void AddFoodRoutes(Router& router);
 void AddCheatRoutes(Router& router);
 
 }  // namespace tarvello::server

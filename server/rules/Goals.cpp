@@ -8,9 +8,9 @@ namespace {
 
 bool Counts(ConditionKind kind) {
     using enum ConditionKind;
-    constexpr ConditionKind Counting[] = {Produce,        ProduceAnything, ProducedInAll, BuyLand,
-                                          RenameCity,     CollectTaxes,    Construct,     OwnBuildings,
-                                          WinBurgerGames, SpinWheel,       SendOrders};
+    constexpr ConditionKind Counting[] = {Produce,      ProduceAnything, ProducedInAll, BuyLand,        RenameCity,
+                                          CollectTaxes, Construct,       OwnBuildings,  WinBurgerGames, SpinWheel,
+                                          SendOrders,   CookMeals,       FillFoodBar};
     return std::ranges::count(Counting, kind) > 0;
 }
 
@@ -33,18 +33,30 @@ int ProgressOf(const Game& game, const Condition& goal) {
     return progress == game.State.GoalProgress.end() ? 0 : progress->second;
 }
 
+std::vector<const Condition*> RunningGoals(const Game& game, ConditionKind kind, const std::vector<int>& subject) {
+    std::vector<const Condition*> goals;
+    for (const auto& [questId, status] : game.State.Quests) {
+        if (status != QuestStatus::Running) continue;
+        for (const Condition& goal : game.Tables.QuestById(questId).Goals) {
+            if (goal.Kind == kind && SubjectOf(goal) == subject) goals.push_back(&goal);
+        }
+    }
+    return goals;
+}
+
 }  // namespace
 
 void CountTowardsGoals(Game& game, ConditionKind kind, int amount, const std::vector<int>& subject) {
-    for (const auto& [questId, status] : game.State.Quests) {
-        if (status != QuestStatus::Running) continue;
+    for (const Condition* goal : RunningGoals(game, kind, subject)) {
+        int& progress = game.State.GoalProgress[goal->Id];
+        progress += std::min(amount, AmountOf(*goal) - progress);
+    }
+}
 
-        for (const Condition& goal : game.Tables.QuestById(questId).Goals) {
-            if (goal.Kind != kind || SubjectOf(goal) != subject) continue;
-
-            int& progress = game.State.GoalProgress[goal.Id];
-            progress += std::min(amount, AmountOf(goal) - progress);
-        }
+void RaiseGoals(Game& game, ConditionKind kind, int reached) {
+    for (const Condition* goal : RunningGoals(game, kind, {})) {
+        int& progress = game.State.GoalProgress[goal->Id];
+        progress = std::clamp(reached, progress, std::max(progress, AmountOf(*goal)));
     }
 }
 

@@ -10,6 +10,9 @@ namespace tarvello::server {
 /// Adds to every goal of that kind and subject in the running quests.
 void CountTowardsGoals(Game& game, ConditionKind kind, int amount = 1, const std::vector<int>& subject = {});
 
+/// For a goal that keeps the best result so far.
+void RaiseGoals(Game& game, ConditionKind kind, int reached);
+
 /// The player's copy of a goal: the count stands in place of the amount.
 Condition WithProgress(const Game& game, Condition goal);
 bool IsCountReached(const Game& game, const Condition& goal);

@@ -104,7 +104,8 @@ void PrepareCity(Game& game, const PlayerSetup& setup) {
                   Span({road.FromX, road.FromY}, {road.ToX, road.ToY}).Cells());
     }
     for (const PreparedBuilding& building : setup.Buildings) Prepare(game, building);
-    for (const auto& [effectId, seconds] : setup.StatusEffects) StartEffect(game, effectId, game.Now + seconds);
+    for (const auto& [effectId, seconds] : setup.StatusEffects)
+        StartEffect(game, effectId, game.Now + seconds, game.Now);
 }
 
 }  // namespace

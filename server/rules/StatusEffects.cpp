@@ -33,18 +33,19 @@ float WorkTimeFactor(const Game& game) {
     return 1 - EffectOn(game, EffectTarget::Production);
 }
 
-void StartEffect(Game& game, int effectId, Time endsAt) {
+int StartEffect(Game& game, int effectId, Time endsAt, Time startsAt) {
     const float factor = WorkTimeFactor(game);
     game.State.Effects.push_back({game.NewId(), game.Tables.EffectById(effectId).Id, endsAt});
-    RescaleJobs(game, game.Now, factor);
+    RescaleJobs(game, startsAt, factor);
+    return game.State.Effects.back().Id;
 }
 
-void EndExpiredEffects(Game& game) {
+void EndEffectsDueBy(Game& game, Time moment) {
     std::vector<ActiveEffect>& effects = game.State.Effects;
     while (!effects.empty()) {
         const auto first = std::ranges::min_element(effects, {}, &ActiveEffect::EndsAt);
         const Time end = first->EndsAt;
-        if (end > game.Now) return;
+        if (end > moment) return;
 
         const float factor = WorkTimeFactor(game);
         effects.erase(first);

@@ -10,8 +10,9 @@ float EffectOn(const Game& game, EffectTarget target);
 /// What the time of a job outside the farm is multiplied by.
 float WorkTimeFactor(const Game& game);
 
-/// Starting and ending an effect rescales what is left of the running jobs, from that moment on.
-void StartEffect(Game& game, int effectId, Time endsAt);
-void EndExpiredEffects(Game& game);
+/// Starting and ending an effect rescales what is left of the running jobs, from that moment on. Starting returns the
+/// id of the active effect.
+int StartEffect(Game& game, int effectId, Time endsAt, Time startsAt);
+void EndEffectsDueBy(Game& game, Time moment);
 
 }  // namespace tarvello::server

@@ -10,6 +10,7 @@
 #include "server/balance/BuildingType.h"
 #include "server/base/Grid.h"
 #include "server/store/BurgerGame.h"
+#include "server/store/FoodState.h"
 #include "server/store/MetroState.h"
 
 // Everything that is stored about a player. A field that `Describe` gains later starts with its default value in the
@@ -168,6 +169,7 @@ struct Player {
     Time NextGiftAt = 0;
 
     MetroState Metro;
+    FoodState Food;
 
     static void Describe(auto& self, auto field) {
         field("id", self.Id);
@@ -204,6 +206,7 @@ struct Player {
         field("gifts", self.Gifts);
         field("next_gift_at", self.NextGiftAt);
         field("metro", self.Metro);
+        field("food", self.Food);
     }
     bool operator==(const Player&) const = default;
 };

@@ -1,6 +1,7 @@
 #include "server/wire/BuildingJson.h"
 
 #include "server/base/Find.h"
+#include "server/wire/FoodJson.h"
 #include "server/wire/GoodsJson.h"
 
 namespace tarvello::server {
@@ -116,6 +117,7 @@ Json BuildingJson(const Game& game, const Survey& survey, const Building& buildi
                   {"slots_available", building.OpenSlots},
                   {"produce_slot", SlotsJson(game, building)}});
     }
+    if (type.Kind == BuildingKind::FoodSupply) json.Add({{"food_supply_info", KitchenJson(game)}});
     if (type.Kind == BuildingKind::Field && !building.Jobs.empty()) {
         json.Add({{"current_producing_good", CropJson(game, building.Jobs.front())}});
     }

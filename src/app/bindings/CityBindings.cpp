@@ -81,6 +81,7 @@ void BindAttentions(Injector& binder) {
     BindAttentionPolicy<MDwellingHouseMapObject, DwellingBuildingAttentionPolicy>(binder);
     BindAttentionPolicy<MCityHall, CityHallAttentionPolicy>(binder);
     BindAttentionPolicy<CinemaMapObject, CinemaAttentionPolicy>(binder);
+    BindAttentionPolicy<FoodSupplyBuilding, FoodSupplyAttentionPolicy>(binder);
     BindAttentionPolicy<TradingMarketBuilding, TradingMarketAttentionPolicy>(binder);
     BindAttentionPolicy<MQuestsBuilding, QuestBuildingAttentionPolicy>(binder);
     BindAttentionPolicy<MineObject, MineAttentionPolicy>(binder);

@@ -4,6 +4,9 @@
 #include "features/casino/CasinoPanelView.h"
 #include "features/casino/CasinoService.h"
 #include "features/casino/MCasinoBuilding.h"
+#include "features/foodsupply/FoodSupplyPanelContext.h"
+#include "features/foodsupply/FoodSupplyPanelMediator.h"
+#include "features/foodsupply/FoodSupplyService.h"
 #include "features/metro/CityOrderDeskMapBuilding.h"
 #include "features/metro/MetroAttentionPolicy.h"
 #include "features/metro/MetroOrderDeskService.h"
@@ -30,6 +33,14 @@ void BindMetro(TarvelloGameContext& context) {
     context.BindMediators<UIMediatorContainer, MetroPanelMediator>();
 }
 
+void BindFoodSupply(TarvelloGameContext& context) {
+    Injector& binder = context.Binder();
+    binder.BindSignals<FoodSupplyChangedSignal>();
+    binder.BindShared<IFoodSupplyService, FoodSupplyService>();
+    binder.BindShared<FoodSupplyPanelContext>();
+    context.BindMediators<UIMediatorContainer, FoodSupplyPanelMediator>();
+}
+
 }  // namespace
 
 void BindFeatures(TarvelloGameContext& context) {
@@ -43,6 +54,7 @@ void BindFeatures(TarvelloGameContext& context) {
     binder.BindSignals<BazaarBuyProductSignal, BazaarBuyLootBoxSignal>();
     binder.BindSignals<SignalOnCasinoBuildingSpinAttentionTap, SignalOnFreeSpinCompleted, SignalOnCasinoPremiumSpin>();
     BindMetro(context);
+    BindFoodSupply(context);
     binder.BindSignals<SignalSeaportOrderSent>();
 }
 

@@ -1,6 +1,7 @@
 #include "app/startup/GameServicesCommands.h"
 
 #include "features/casino/ICasinoService.h"
+#include "features/foodsupply/IFoodSupplyService.h"
 #include "features/metro/IMetroOrderDeskService.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/production/IProductionService.h"
@@ -34,6 +35,7 @@ IGameService& Service(Injector& binder) {
 constexpr ServiceGetter Started[] = {
     Service<ICitySectorService>,
     Service<ICityStatusEffectService>,
+    Service<IFoodSupplyService>,
     Service<ICityGiftsService>,
     Service<IProductionService>,
     Service<IProductService>,
@@ -50,6 +52,7 @@ constexpr ServiceGetter Started[] = {
 constexpr ServiceGetter Disposed[] = {
     Service<ICitySectorService>,
     Service<ICityStatusEffectService>,
+    Service<IFoodSupplyService>,
     Service<ICityGiftsService>,
     Service<IProductionService>,
     Service<IProductService>,

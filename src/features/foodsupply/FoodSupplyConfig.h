@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "model/ModelIds.h"
 
 namespace tarvello {
@@ -15,8 +17,18 @@ struct FoodSupplyProduct {
 struct FoodSupplyConfig {
     void Describe(auto& fields) { fields("unlock_level", UnlockLevel)("products", Products); }
 
+    bool IsFoodSupplyProduct(Id_Product product) const;
+
+    /// Null, with an error, for a product that is no meal.
+    const FoodSupplyProduct* GetProduct(Id_Product product) const;
+
     int UnlockLevel = 0;
     std::vector<FoodSupplyProduct> Products;
+
+private:
+    const std::map<Id_Product, FoodSupplyProduct>& CachedProducts() const;
+
+    mutable std::map<Id_Product, FoodSupplyProduct> _cachedProducts;
 };
 
 }  // namespace tarvello

@@ -51,6 +51,17 @@ struct FoodSupplyZoneSettings {
     int TotalDuration = 0;
 };
 
+/// The server knows this record; no answer that the game asks for holds one.
+struct FoodSupplyOrder {
+    void Describe(auto& fields) {
+        fields("food_supply_id", FoodSupplyId)("time_start", TimeStarted)("time_end", TimeEnd);
+    }
+
+    int FoodSupplyId = 0;
+    int64_t TimeStarted = 0;
+    int64_t TimeEnd = 0;
+};
+
 struct FoodSupplyCityInfo {
     void Describe(auto& fields) {
         fields("zones", ZonesSettings)("max_food_supply_time", MaxFoodSupplyTime)("end_effect_time",

@@ -7,6 +7,9 @@
 
 namespace tarvello {
 
+/// Nothing dispatches it.
+struct FoodSupplyChangedSignal : Signal<const FoodSupplyCityInfo&> {};
+
 /// Cooks meals, feeds them to the city, and follows how long the food lasts.
 class IFoodSupplyService : public IGameService {
 public:
@@ -27,7 +30,7 @@ public:
     virtual float TotalFoodSupplyAmount() const = 0;
     virtual bool IsFullQueue() const = 0;
 
-    /// Null for a product that is no meal.
+    /// Null, with an error, for a product that is no meal.
     virtual const FoodSupplyProduct* GetProduct(Id_Product product) const = 0;
 
     virtual void UpdateFoodSupply(Callback<> completed = {}) = 0;
@@ -37,7 +40,7 @@ public:
     virtual void UnlockFoodSupplySlot(Id_IMapObject building, int slotId, DataReceived completed = {}) = 0;
 
     Signal<> FoodSupplyInfoChanged;
-    Signal<Id_Product> FoodSupplyProductCooked;
+    Signal<int> FoodSupplyProductCooked;  ///< With the recipe's id.
     Signal<float> FoodSupplyAmountChanged;
 };
 

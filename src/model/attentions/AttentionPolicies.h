@@ -41,6 +41,7 @@ public:
 
 using DefaultBuildingAttentionPolicy = BuildingAttentionPolicy;
 using CinemaAttentionPolicy = BuildingAttentionPolicy;
+using FoodSupplyAttentionPolicy = BuildingAttentionPolicy;
 using TradingMarketAttentionPolicy = BuildingAttentionPolicy;
 using FactoryAttentionPolicy = ProductionAttentionPolicy;
 using MineAttentionPolicy = ProductionAttentionPolicy;

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <set>
+
+namespace tarvello::server {
+
+struct FoodState {
+    std::int64_t LastsUntil = 0;
+    std::optional<int> Zone;  // whose effects hold; none until the kitchen is built
+    std::set<int> Effects;    // the ids of those active effects
+    std::set<int> BoughtSlots;
+
+    static void Describe(auto& self, auto field) {
+        field("lasts_until", self.LastsUntil);
+        field("zone", self.Zone);
+        field("effects", self.Effects);
+        field("bought_slots", self.BoughtSlots);
+    }
+    bool operator==(const FoodState&) const = default;
+};
+
+}  // namespace tarvello::server

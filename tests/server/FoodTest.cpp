@@ -1,0 +1,51 @@
+#include "server/ServerFixture.h"
+
+namespace tarvello::server {
+namespace {
+
+constexpr int Kitchen = 57, Sandwich = 501, Pizza = 503;
+
+class FoodTest : public ServerFixture {
+protected:
+    std::string Serving(std::string_view meals) {
+        return fmt::format("building_id={}&meals={}", My(Kitchen).MapId, meals);
+    }
+
+    std::vector<int> Effects() {
+        std::vector<int> ids;
+        const Json effects = Ask("GET /v1/user/status-effects");
+        for (const Json& effect : effects.Items()) ids.push_back(effect["status_effect_id"].Int());
+        return ids;
+    }
+
+    const std::string Feed = "POST /v1/user/food-supply/feeding";
+};
+
+TEST_F(FoodTest, OnlyMealsThatAreThereAreServedAndOnlyFromOpenSlots) {
+    Begin({.Level = 7, .Products = {{Sandwich, 1}, {Pizza, 4}}, .Buildings = {{Kitchen, 2, 8}}});
+    const std::pair<const char*, int> cases[] = {{"{}", 400},           {R"({"x":501})", 400},
+                                                 {R"({"1":177})", 400}, {R"({"3":501})", 604},
+                                                 {R"({"9":501})", 404}, {R"({"1":501,"2":501})", 602}};
+    for (const auto& [meals, status] : cases) EXPECT_EQ(Refused(Feed, Serving(meals)), status) << meals;
+    EXPECT_EQ(Refused("POST /v1/user/food-supply/cooking", "recipe_id=503"), 604);
+    EXPECT_EQ(Refused(Feed + "/unlock-slot", Serving("") + "&slot_id=4"), 604);
+
+    Ask(Feed, Serving(R"({"1":503,"2":503})"));
+    EXPECT_EQ(Refused(Feed, Serving(R"({"1":501})")), 617);
+}
+
+TEST_F(FoodTest, TheEffectsChangeWithTheZonesWhileNobodyAsks) {
+    Begin({.Level = 7, .Products = {{Pizza, 2}}, .Buildings = {{Kitchen, 2, 8}}});
+    Ask(Feed, Serving(R"({"1":503})"));
+    EXPECT_EQ(Effects(), (std::vector{2, 3, 4}));
+    Wait(900);
+    EXPECT_EQ(Effects(), std::vector{2});
+
+    Ask(Feed, Serving(R"({"1":503})"));
+    Wait(100'000);
+    EXPECT_EQ(Effects(), std::vector{1});
+}
+
+}  // namespace
+
+}  // namespace tarvello::server
