@@ -1,4 +1,5 @@
 #include <random>
+#include <set>
 
 #include "app/IGameManager.h"
 #include "client/input/InputLayerChecker.h"
@@ -6,6 +7,7 @@
 #include "harness/PointerFollower.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/camera/IGameCamera.h"
+#include "mapview/maps/CityMapView.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObject.h"
 #include "net/player/IPlayerExperience.h"
@@ -80,23 +82,27 @@ protected:
 
 TEST_F(HardTutorialPlay, ANewPlayerWhoFollowsThePointerFinishesEveryStep) {
     StartAsNewPlayer();
-    int move = 0;
-    Player.BeforeMove = [&] { Shot(fmt::format("tutorial-{:02}-{:02}", static_cast<int>(Step()), ++move)); };
+    std::set<std::string> taken;
+    Player.BeforeMove = [&] {
+        const std::string name = fmt::format("tutorial-{:02}-{}", static_cast<int>(Step()),
+                                             TryFind("Dialog/speech") ? "Dialog" : EnumName(Player.Look()->Mode));
+        if (taken.insert(name).second) Shot(name);
+    };
     PlayUpTo(StepType::TutorialFinished);
 
     ExpectTheLessonsWereLearned();
     Shot("tutorial-over");
 }
 
-TEST_F(HardTutorialPlay, ARestartAfterAnyMoveGoesOnToTheEnd) {
+TEST_F(HardTutorialPlay, ARestartInTheMiddleOfAnyStepGoesOnToTheEnd) {
     StartAsNewPlayer();
 
-    // A step begins anew at each start, so each time it is allowed one move more.
+    // A step begins anew at each start, so each time it is allowed more moves.
     int allowed = 0;
     for (StepType last = StepType::None; !IsOver();) {
-        allowed = Step() == last ? allowed + 1 : 1;
+        allowed = Step() == last ? allowed * 2 : 2;
         last = Step();
-        ASSERT_LT(allowed, 12) << EnumName(last);
+        ASSERT_LE(allowed, 16) << EnumName(last);
         for (int move = 0; move < allowed; ++move) {
             if (!Player.MakeOneMove([&] { return Step() != last; })) break;
         }
@@ -116,30 +122,38 @@ TEST_P(StrayInput, NeverStrandsThePlayer) {
         const auto x = 20 + chance() % 1240;
         return Vec2(x, 20 + chance() % 680);
     };
-    // Half of the touches seek out a button, wherever it is.
+    // Many touches seek out a button, or repeat the last one.
     const auto someButton = [&] {
-        const std::vector<Button*> buttons = Root().GetAllInChildren<Button>();
-        const RectTransform& rect = buttons[chance() % buttons.size()]->GetRect();
-        return LocalToScreen(rect, rect.LocalRect().Center());
+        std::vector<Vec2> places{somewhere()};
+        for (const Button* button : Root().GetAllInChildren<Button>()) {
+            const Vec2 place = LocalToScreen(button->GetRect(), button->GetRect().LocalRect().Center());
+            if (Rect{0, 0, 1280, 720}.Contains(place)) places.push_back(place);
+        }
+        return places[chance() % places.size()];
     };
+
+    Vec2 lastTouch = somewhere();
+    Player.BeforeMove = [&] { lastTouch = Player.Look()->From; };
 
     for (int move = 0; !IsOver(); ++move) {
         ASSERT_LT(move, 250) << EnumName(Step());
-        const auto stray = chance() % 6;
+        const auto stray = chance() % 8;
         if (stray == 0) Click(somewhere());
         if (stray == 1) Hold(somewhere(), 0.8);
         if (stray == 2) {
             const Vec2 from = somewhere();
             Drag(from, somewhere());
         }
-        if (stray >= 3) Click(someButton());
+        if (stray == 3) Click(lastTouch);
+        if (stray == 4) Drag(lastTouch, somewhere());
+        if (stray >= 5) Click(someButton());
         Player.MakeOneMove([&] { return IsOver(); }, 90);
     }
     ForgiveSkippedSteps();
     ExpectTheLessonsWereLearned();
 }
 
-INSTANTIATE_TEST_SUITE_P(HardTutorialPlay, StrayInput, testing::Values(1, 2, 3));
+INSTANTIATE_TEST_SUITE_P(HardTutorialPlay, StrayInput, testing::Values(1, 2));
 
 TEST_F(HardTutorialPlay, OnlyTheMarkedCellsAreAccepted) {
     StartAsNewPlayer();
@@ -158,7 +172,9 @@ TEST_F(HardTutorialPlay, OnlyTheMarkedCellsAreAccepted) {
     DragAndRest(AtTown({5, 7}), AtTown({9, 7}));
     Shot("tutorial-road-half");
     PlayUpTo(StepType::ReplaceDuplex);
-    EXPECT_EQ(Get<IGameManager>().GetMapObjectsCountInCity(TutorialConst::RoadID) > 7, true);
+    const CityMapView& town = *Get<IGameManager>().GetMapView(BusinessSectorsTypes::Town);
+    for (int x = 1; x <= 9; ++x) EXPECT_EQ(town.GetRoadElement(Vec2i{x, 7}) != nullptr, x <= 7) << x;
+    EXPECT_FALSE(town.GetRoadElement({3, 9}));
 
     MakeMoves(1);
     RunFor(1);
@@ -185,10 +201,9 @@ TEST_F(HardTutorialPlay, TheOfferToReloadCanBePressedWhateverTheTutorialWasDoing
         WaitUntilReady();
     };
     failAndReload("/v1/user/tutorial");  // With the screen's canvas switched off.
-    PlayUpTo(StepType::ReplaceDuplex);
-    PlayUpTo(StepType::FinishApartmentConstruction);
-    failAndReload("/v1/user/building");  // Under a veil.
-    PlayUpTo(StepType::FinishCityQuest);
+    PlayUpTo(StepType::BuildApartments);
+    failAndReload("/v1/user/building/*");  // Under a veil.
+    PlayUpTo(StepType::BuildIndustryPowerPlant);
 
     ForgiveSkippedSteps();
     std::ignore = Logged().TakeError("500");

@@ -19,6 +19,7 @@
 #include "quests/IUserQuestData.h"
 #include "quests/list/QuestListItems.h"
 #include "quests/list/QuestRequirementsTooltip.h"
+#include "tutorial/dialog/DialogPanelView.h"
 #include "ui/hud/HudNotificationButton.h"
 #include "ui/widgets/ItemContainer.h"
 
@@ -108,7 +109,15 @@ void QuestPanelView::UpdateNotifications() {
 void QuestPanelView::AddItem(const QuestPtr& quest) {
     auto& item = _items->AddItem<QuestIconItem>();
     item.UpdateItem(*quest, *_questRequirementsTooltip);
-    item.ClimeButton().OnClick.AddListener(item.Lease(), [quest] { quest->CollectAward(); });
+    item.ClimeButton().OnClick.AddListener(item.Lease(), [this, quest] { OnClimeReward(quest); });
+}
+
+void QuestPanelView::OnClimeReward(QuestPtr quest) {
+    if (quest->IsDialogShow) {
+        jShowWindowSignal->Show<DialogPanelView>(DialogSimpleData{
+            quest->BusinessSector, LocalizationUtils::GetQuestDialogText(quest->QuestId), DialogPosition::Left});
+    }
+    quest->CollectAward();
 }
 
 std::string QuestPanelView::UnlockNotification(BusinessSectorsTypes sector) const {

@@ -18,6 +18,7 @@ class Preferences;
 class QuestRequirementsTooltip;
 class ScrollView;
 struct FinishApplicationInitSignal;
+struct ShowWindowSignal;
 struct SignalOnUserBusinessSectorsUpdate;
 
 /// The bookmark of one sector.
@@ -49,6 +50,7 @@ private:
     void OnChangeQuestBookmark();
     void UpdateNotifications();
     void AddItem(const QuestPtr& quest);
+    void OnClimeReward(QuestPtr quest);
     std::string UnlockNotification(BusinessSectorsTypes sector) const;
     void OnRequirementClicked(QuestConditionIcon& icon);
 
@@ -56,6 +58,7 @@ private:
     Inject<IQuestBalanceData> jQuestBalanceData{this};
     Inject<IPlayerProfile> jPlayerProfile{this};
     Inject<Preferences> jPreferences{this};
+    Inject<ShowWindowSignal> jShowWindowSignal{this};
     Inject<SignalOnQuestRequirmentItemClick> jSignalOnQuestRequirmentItemClick{this};
     Inject<SignalOnUserBusinessSectorsUpdate> jSignalOnUserBusinessSectorsUpdate{this};
 

@@ -161,8 +161,18 @@ void TutorialActionBuildRoad::End() {
     jConstructConfirmPanelModel->isAcceptButtonEnabled.Set(true);
 }
 
+// A sketch can only be drawn on from one of its ends, so the marks, and with them the hand, start there.
+void TutorialActionBuildRoad::MarkWhatIsMissing() {
+    const auto isDrawn = [this](Vector2F cell) { return std::ranges::count(_currentPositions, cell) > 0; };
+    const auto& cells = RequiredPositions;
+    const auto firstDrawn = std::ranges::find_if(cells, isDrawn);
+    if (firstDrawn == cells.end()) return jTutorialMapObjects->ShowRoadPlace(SectorID, cells.front(), cells.back());
+    if (firstDrawn != cells.begin()) return jTutorialMapObjects->ShowRoadPlace(SectorID, *firstDrawn, cells.front());
+    jTutorialMapObjects->ShowRoadPlace(SectorID, *std::prev(std::ranges::find_if_not(cells, isDrawn)), cells.back());
+}
+
 void TutorialActionBuildRoad::OnRelease() {
-    if (_currentPositions.size() != RequiredPositions.size()) return;
+    if (_currentPositions.size() != RequiredPositions.size()) return MarkWhatIsMissing();
     IsLookerCollidersActive = true;
     jConstructConfirmPanelModel->isAcceptButtonEnabled.SetAndNotify(true);
     jTutorialMapObjects->Hide();

@@ -122,6 +122,7 @@ private:
     void Begin() override;
     void End() override;
     void OnRelease() override;
+    void MarkWhatIsMissing();
 
     Inject<SignalTutorialRoadCreate> jSignalTutorialRoadCreate{this};
     Inject<SignalRemoveMapObjectView> jSignalRemoveMapObjectView{this};

@@ -47,7 +47,10 @@ TutorialAction& HardTutorialView::AddOpenShop(const BuildingLesson& lesson) {
 void HardTutorialView::AddTurnArea(TypeId pad, std::shared_ptr<IAoeBuilding> building, AoeLayout layout) {
     const auto* panel = static_cast<AoeLayoutPanelView*>(jUIManager->GetActiveView(pad));
     if (!panel) return StartOver();
-    AddPressToggleAction(*panel->GetToggleFor(layout)).SetDependencyWithAction([building, layout] {
+
+    // From above, the arrow would seem to mean the toggle over the lowest one.
+    const VeilParams veil{layout == AoeLayout::BottomLeft ? PointerMode::TapBottom : PointerMode::Tap};
+    AddPressToggleAction(*panel->GetToggleFor(layout), true, veil).SetDependencyWithAction([building, layout] {
         return building->AoeLayoutType == layout;
     });
 }

@@ -60,15 +60,18 @@ void AnimatedHand::MoveObjectToStartPositionByAnimation() {
     _flyEffect->Target->Require<RectTransform>().SetAnchoredPosition({0, 0});
 }
 
+void AnimatedArrow::Describe(Fields& fields) {
+    fields("Shaft", _shaft);
+}
+
 void AnimatedArrow::ShowPointer(PointerMode mode) {
     const auto* place = std::ranges::find(ArrowPlaces, mode, &ArrowPlace::Mode);
     GetNode().SetActive(place != std::end(ArrowPlaces));
     if (!GetNode().IsActive()) return;
 
-    auto& rect = GetNode().Require<RectTransform>();
-    rect.SetAnchors(place->Side, place->Side);
-    rect.SetAnchoredPosition({0, 0});
-    GetNode().SetLocalEuler({0, 0, place->Degrees});
+    _shaft->SetAnchors(place->Side, place->Side);
+    _shaft->SetAnchoredPosition({0, 0});
+    _shaft->GetNode().SetLocalEuler({0, 0, place->Degrees});
 }
 
 void TutorialHandFlyEffect::Describe(Fields& fields) {

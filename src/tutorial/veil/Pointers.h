@@ -34,8 +34,13 @@ private:
 /// The arrow that shows a tap. It stands at one side of the hole, and points into it.
 class AnimatedArrow final : public View {
 public:
+    void Describe(Fields& fields) override;
+
     /// Any mode but a tap hides it.
     void ShowPointer(PointerMode mode);
+
+private:
+    Ref<RectTransform> _shaft;
 };
 
 /// Points from the edge of the screen at a destination that lies beyond it.
