@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "app/IGameManager.h"
+#include "features/metro/CityOrderDeskMapBuilding.h"
 #include "features/metro/IMetroOrderDeskService.h"
 #include "features/metro/MetroOrderDeskPanelView.h"
 #include "features/metro/MetroSlotItemView.h"
@@ -8,6 +9,7 @@
 #include "features/metro/NetworkMetroOrderDesk.h"
 #include "harness/PlayTest.h"
 #include "mapview/camera/IGameCamera.h"
+#include "model/attentions/BuildingAttentionPolicy.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/canvas/controls/Button.h"
 #include "social/ads/IAdsService.h"
@@ -168,6 +170,23 @@ TEST_F(Metro, ReopenedBeforeTheShippingIsAnsweredItDoesNotOfferTheGoldAgain) {
     EXPECT_FALSE(Train(0).Slots.front()->IsRewardItem);
     EXPECT_TRUE(Train(0).WaitingActive.Value());
     EXPECT_EQ(Wallet().GoldCurrency(), gold);
+}
+
+TEST_F(Metro, TheBubbleCallsForATrainInStockUnlessOneBeforeItIsBeingShuffled) {
+    StartAtTheMetro(6, 5);
+    const auto policy = CreateAttentionPolicy(GetContext().Binder(), TypeId::Of<CityOrderDeskMapBuilding>());
+    policy->Initialize(Get<IGameManager>().FindMapObjectByType(MapObjectintTypes::CityOrderDesk));
+    const auto calls = [&] { return HasFlag(policy->CalculateAttention().AttentionType, AttentionsTypes::OrderDesk); };
+
+    Shuffle(1);
+    EXPECT_TRUE(calls());
+    ClickButton(1, "skipShuffle");
+    RunFor(0.3);
+    ClickOn("Payment/yes");
+    WaitUntilOpen(1);
+    EXPECT_EQ(Wallet().HardCurrency(), 4);
+    Shuffle(0);
+    EXPECT_FALSE(calls());
 }
 
 TEST_F(Metro, AWagonWhoseProductIsMissingOffersToBuyIt) {

@@ -26,7 +26,8 @@ void BindMetro(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
     binder.BindSignals<MetroOrderDeskUpdatedSignal, MetroOrderShuffledSignal, MetroOrderSlotWaitingFinishedSignal,
                        MetroOrderSlotLoadedSignal, MetroOrderShippingSignal, MetroOrderRewardCollectedSignal,
-                       SignalOnOrderTruckTripFinished, SignalOnCityOrdersLoadedSignal, SignalOnCityOrderAwardTaken>();
+                       MetroOrderTrainShippedSignal, SignalOnOrderTruckTripFinished, SignalOnCityOrdersLoadedSignal,
+                       SignalOnCityOrderAwardTaken>();
     binder.BindShared<IMetroOrderDeskService, MetroOrderDeskService>();
     binder.BindShared<MetroPanelContext>();
     BindAttentionPolicy<CityOrderDeskMapBuilding, MetroAttentionPolicy>(binder);

@@ -18,6 +18,7 @@ struct MetroOrderSlotLoadedSignal : Signal<const NetworkOrderSlot&> {};
 struct MetroOrderShippingSignal : Signal<int, const NetworkMetroOrderTrain&> {};
 
 // Nothing dispatches these.
+struct MetroOrderTrainShippedSignal : Signal<> {};
 struct MetroOrderRewardCollectedSignal : Signal<const NetworkMetroOrderTrain&> {};
 struct SignalOnOrderTruckTripFinished : Signal<int> {};
 struct SignalOnCityOrdersLoadedSignal : Signal<> {};
