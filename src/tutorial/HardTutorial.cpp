@@ -75,7 +75,7 @@ void HardTutorial::CompleteCurrentStep() {
     _whileStepRuns.Reset();
 
     // An open popup may be the offer to reload, and then no answer will come.
-    if (jPopupManager->HasNoActivePopup()) jControls->SetRaycasterEnabled(false);
+    if (jPopupManager->HasNoActivePopup()) jControls->SetScreenBlocked(true);
     jServerCommunicator->HardTutorialStepCompleted({this, &HardTutorial::MoveOnTo});
 }
 
@@ -94,7 +94,7 @@ void HardTutorial::SkipTutorial(Callback<> success) {
 }
 
 void HardTutorial::MoveOnTo(StepType step) {
-    jControls->SetRaycasterEnabled(true);
+    jControls->SetScreenBlocked(false);
     jAnaliticsTutorialStepCompletedSignal->Dispatch(CurrentStep(), HintType::None);
     Launch(step);
 }
@@ -132,7 +132,7 @@ void HardTutorial::StopStep() {
     if (const auto view = std::exchange(_currentStepView, nullptr)) view->Deactivate();
 }
 
-// A stray touch may close the panel that a step is about to point at. Every step can be taken up from its start.
+// A stray touch may close the panel that a step points at, or open one over it. Every step can begin anew.
 void HardTutorial::RestartLostStep() {
     const bool isLost = _currentStepView->HasLostItsTarget();
     if (std::exchange(_wasLost, isLost) && isLost) Launch(CurrentStep());

@@ -16,6 +16,7 @@
 #include "tutorial/TutorialControls.h"
 #include "tutorial/TutorialSignals.h"
 #include "tutorial/veil/TutorialCanvas.h"
+#include "tutorial/veil/TutorialLookAtPanelView.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/popups/IPopupManager.h"
@@ -23,10 +24,6 @@
 #include "ui/popups/PaymentPopups.h"
 
 namespace tarvello {
-
-class TutorialLookAtControllerOverlay;
-class TutorialLookAtControllerWorldSpace;
-class TutorialLookAtMapObject;
 
 namespace {
 
@@ -210,8 +207,9 @@ void TutorialAction::HideLookers() {
 }
 
 bool TutorialAction::HasLostItsTarget() const {
-    if (IsCompleted || !ObjectToHighlight.WasGiven() || !jTutorialPanelProvider->ActivePanel()) return false;
-    return !ObjectToHighlight || !ObjectToHighlight->IsActiveInHierarchy();
+    const TutorialLookAtPanelView* veil = jTutorialPanelProvider->ActivePanel();
+    if (IsCompleted || !ObjectToHighlight.WasGiven() || !veil) return false;
+    return !ObjectToHighlight || !ObjectToHighlight->IsActiveInHierarchy() || veil->IsHoleCovered();
 }
 
 std::string TutorialAction::ToString() const {

@@ -82,7 +82,7 @@ public:
     void SwitchHighlight(Node* target, bool block = true, const tarvello::VeilParams& veil = {});
     void HideLookers();
 
-    /// The veil is around something that has left the screen, so the player cannot go on.
+    /// The veil is around something that has left the screen or lies under a window, so the player cannot go on.
     virtual bool HasLostItsTarget() const;
 
     virtual std::string ToString() const;

@@ -9,6 +9,8 @@
 #include "model/attentions/AttentionSignals.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/scene/Scene.h"
+#include "tutorial/veil/TutorialCanvas.h"
+#include "tutorial/veil/TutorialLookAtPanelView.h"
 #include "ui/balance/BalancePanelView.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/hud/HudView.h"
@@ -42,8 +44,10 @@ void TutorialControls::SetHudEnabled(bool enabled) {
     if (auto* balance = jUIManager->GetActiveView<BalancePanelView>()) balance->SetButtonsAndTogglesEnabled(enabled);
 }
 
-void TutorialControls::SetRaycasterEnabled(bool enabled) {
-    Canvas::RootOf(jUIManager->OverlayCanvasTransform().GetNode())->SetRaycasterEnabled(enabled);
+// With the raycaster off, a touch would go through an open panel to the map; the veil catches it.
+void TutorialControls::SetScreenBlocked(bool blocked) {
+    Canvas::RootOf(jUIManager->OverlayCanvasTransform().GetNode())->SetRaycasterEnabled(!blocked);
+    blocked ? jTutorialPanelProvider->Show(TypeId::Of<TutorialLookAtControllerOverlay>(), {}) : jTutorialPanelProvider->Hide();
 }
 
 void TutorialControls::GiveBack() {

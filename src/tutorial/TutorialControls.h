@@ -8,6 +8,7 @@ namespace tarvello {
 class IGameCameraModel;
 class IGameManager;
 class IUIManager;
+class TutorialPanelsProvider;
 struct InteractBuildingAttentionsSignal;
 
 /// The switches with which a lesson narrows what the player can do.
@@ -21,8 +22,8 @@ public:
     /// The buttons of the HUD and of the balance panel.
     void SetHudEnabled(bool enabled);
 
-    /// Whether anything on the screen's canvas takes a click.
-    void SetRaycasterEnabled(bool enabled);
+    /// While it is blocked, neither the screen's canvas nor the map takes a touch.
+    void SetScreenBlocked(bool blocked);
 
     /// When the last lesson is over: the map's input, the camera, the HUD and the bubbles.
     void GiveBack();
@@ -31,6 +32,7 @@ private:
     Inject<IGameManager> jGameManager{this};
     Inject<IGameCameraModel> jGameCameraModel{this};
     Inject<IUIManager> jUIManager{this};
+    Inject<TutorialPanelsProvider> jTutorialPanelProvider{this};
     Inject<InteractBuildingAttentionsSignal> jInteractBuildingAttentionsSignal{this};
 };
 

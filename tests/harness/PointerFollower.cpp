@@ -2,6 +2,7 @@
 
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
+#include "tutorial/veil/Pointers.h"
 #include "tutorial/veil/TutorialCanvas.h"
 #include "tutorial/veil/TutorialLookAtPanelView.h"
 
@@ -17,12 +18,16 @@ Vec2 MiddleOf(const Node& node) {
     return node.Require<RectTransform>().WorldCenter();
 }
 
+bool ShowsPointer(const Node& veil) {
+    return veil.GetInChildren<AnimatedArrow>() || veil.GetInChildren<AnimatedHand>();
+}
+
 }  // namespace
 
 std::optional<PointerFollower::Gesture> PointerFollower::Look() {
     const auto* canvas = _driver.GetScene().FindFirst<TutorialCanvas>();
     const TutorialLookAtPanelView* veil = canvas ? canvas->ActivePanel() : nullptr;
-    if (veil && veil->Gesture() != PointerMode::Invisible) {
+    if (veil && ShowsPointer(veil->GetNode())) {
         return Gesture{veil->Gesture(), MiddleOf(veil->GetNode()), MiddleOf(veil->DragDestination().GetNode())};
     }
     if (const Node* speech = _driver.TryFind("Dialog/speech")) return Gesture{PointerMode::Tap, MiddleOf(*speech)};

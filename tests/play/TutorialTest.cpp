@@ -17,6 +17,9 @@
 #include "platform/canvas/controls/Button.h"
 #include "tutorial/IHardTutorial.h"
 #include "tutorial/TutorialConst.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/framework/WindowSignals.h"
+#include "ui/settings/SettingsPanelView.h"
 
 namespace tarvello {
 
@@ -135,7 +138,7 @@ TEST_P(StrayInput, NeverStrandsThePlayer) {
     Vec2 lastTouch = somewhere();
     Player.BeforeMove = [&] { lastTouch = Player.Look()->From; };
 
-    for (int move = 0; !IsOver(); ++move) {
+    for (int move = 0; Step() < StepType::CollectTaxesFinish; ++move) {
         ASSERT_LT(move, 250) << EnumName(Step());
         const auto stray = chance() % 8;
         if (stray == 0) Click(somewhere());
@@ -147,8 +150,9 @@ TEST_P(StrayInput, NeverStrandsThePlayer) {
         if (stray == 3) Click(lastTouch);
         if (stray == 4) Drag(lastTouch, somewhere());
         if (stray >= 5) Click(someButton());
-        Player.MakeOneMove([&] { return IsOver(); }, 90);
+        Player.MakeOneMove([&] { return Step() >= StepType::CollectTaxesFinish; }, 90);
     }
+    PlayUpTo(StepType::TutorialFinished);
     ForgiveSkippedSteps();
     ExpectTheLessonsWereLearned();
 }
@@ -187,6 +191,20 @@ TEST_F(HardTutorialPlay, OnlyTheMarkedCellsAreAccepted) {
     RunFor(1);
     Click(Player.Look()->From);
     EXPECT_FALSE(Get<IConstructionController>().IsBuildModeEnabled());
+    PlayUpTo(StepType::StartApartmentConstruction);
+}
+
+TEST_F(HardTutorialPlay, AStepStartsAnewWhenItsTargetIsCoveredOrClosed) {
+    StartAsNewPlayer();
+    PlayUpTo(StepType::BuildApartments);
+    MakeMoves(1);
+    Get<ShowWindowSignal>().Show<SettingsPanelView>();
+    WaitUntil("the first line again", [this] { return TryFind("Dialog/speech"); });
+
+    MakeMoves(2);
+    RunFor(1);
+    Get<IUIManager>().HideAll();
+    WaitUntil("the first line again", [this] { return TryFind("Dialog/speech"); });
     PlayUpTo(StepType::StartApartmentConstruction);
 }
 

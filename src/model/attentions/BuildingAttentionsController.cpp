@@ -23,7 +23,7 @@ void BuildingAttentionsController::PostConstruct() {
 BuildingStatesAttentionView& BuildingAttentionsController::GetAttentionView(Id_IMapObject mapId) {
     if (_activeViews.Contains(mapId)) RemoveBuildingStatesAttentionView(mapId);
     BuildingStatesAttentionView& view = *_activeViews.Set(mapId, _pool.Pop());
-    view.SetButtonInteractability(true);
+    view.SetButtonInteractability(_areInteractable);
     return view;
 }
 
@@ -49,6 +49,7 @@ void BuildingAttentionsController::SetVisible(bool visible) {
 }
 
 void BuildingAttentionsController::SetInteractable(bool interactable) {
+    _areInteractable = interactable;
     for (const auto& [mapId, view] : _activeViews) {
         if (view) view->SetButtonInteractability(interactable);
     }

@@ -39,6 +39,7 @@ private:
 
     VanticPool<BuildingStatesAttentionView> _pool;
     OrderedMap<Id_IMapObject, Ref<BuildingStatesAttentionView>> _activeViews;
+    bool _areInteractable = true;  // Also those that appear later.
 };
 
 }  // namespace tarvello

@@ -144,7 +144,7 @@ bool TutorialActionBuildingAttention::IsAlreadyDone() {
 }
 
 void TutorialActionBuildingAttention::Begin() {
-    _looking = EveryFrame({WhileWaiting(), this, &TutorialActionBuildingAttention::LookForBubble});
+    EveryFrame({WhileWaiting(), this, &TutorialActionBuildingAttention::LookForBubble});
     Listen(*jSignalOnMapObjectViewTap, [this](tarvello::MapObjectView& tapped) {
         if (MapObjectView == &tapped && IsDialogEnabled) HideLookers();
     });
@@ -156,12 +156,16 @@ void TutorialActionBuildingAttention::Begin() {
 void TutorialActionBuildingAttention::LookForBubble() {
     const auto* attention = TargetBuilding ? TargetBuilding->GetCachedComponent<BuildingAttentionComponent>() : nullptr;
     if (!attention || !attention->IsShown()) return;
-    _looking.Cancel();
 
+    // The bubble is pooled, and may be exchanged at any time.
     BuildingStatesAttentionView& bubble = *attention->AttentionView();
-    if (OnlyButton) SwitchHighlight(&bubble.AttentionButton().GetNode());
     bubble.SetButtonInteractability(true);
-    CompleteOn(bubble.AttentionButton().OnClick);
+    if (_attentionButton == &bubble.AttentionButton()) return;
+
+    _attentionButton = bubble.AttentionButton();
+    if (OnlyButton) SwitchHighlight(&_attentionButton->GetNode());
+    _clicking.Cancel();
+    _clicking = Listen(_attentionButton->OnClick, [this] { CompleteAction(); });
 }
 
 }  // namespace tarvello

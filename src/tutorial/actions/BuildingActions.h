@@ -106,7 +106,8 @@ private:
     Inject<SignalOnMapObjectViewTap> jSignalOnMapObjectViewTap{this};
     Inject<SignalOnShownPanel> jSignalOnShownPanel{this};
 
-    Subscription _looking;
+    Ref<Button> _attentionButton;
+    Subscription _clicking;
 };
 
 }  // namespace tarvello

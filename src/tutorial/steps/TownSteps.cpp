@@ -76,7 +76,9 @@ void LevelUpTutorialView::AddTutorialActions() {
         Say("ASSISTANT_LEVEL_GRATZ", Girl, Cool);
     } else if (jUIManager->IsViewVisible(celebration)) {
         AddWaitForPanelCloseAction(celebration, false);
-        AddWaitForPopupShowAction(TypeId::Of<RewardBoxPopupView>(), true);
+
+        // The gift box opens while the panel is still closing. Were it waited for, a panel that something else has
+        // closed would leave the veil there for ever.
         AddWaitForPopupCloseAction(TypeId::Of<RewardBoxPopupView>(), true);
     }
 }

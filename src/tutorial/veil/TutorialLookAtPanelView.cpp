@@ -4,6 +4,7 @@
 #include "mapview/MapObjectView.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/graphics/Image.h"
+#include "platform/canvas/pointer/PointerSystem.h"
 #include "platform/json/Fields.h"
 #include "platform/render/Camera.h"
 #include "tutorial/veil/Pointers.h"
@@ -90,6 +91,13 @@ void TutorialLookAtPanelView::ShowPointer(PointerMode mode, Callback<> arrived) 
 void TutorialLookAtPanelView::UpdateArrow(PointerMode mode) {
     _veilParams.PointerMode = mode;
     ShowPointer(mode);
+}
+
+bool TutorialLookAtPanelView::IsHoleCovered() const {
+    if (!_target) return false;
+    const std::vector<Node*> hits = GetScene().System<PointerSystem>().HitsAt(GetRectTransform().WorldCenter());
+    const auto* window = hits.empty() ? nullptr : hits.front()->GetInParent<UIView>();
+    return window && HasFlag(window->OpenMode(), PanelOpenMode::Solo) && !_target->IsWithin(window->GetNode());
 }
 
 void TutorialLookAtPanelView::OnDisable() {

@@ -29,6 +29,9 @@ public:
     void ShowPointer(PointerMode mode, Callback<> arrived = {});
     void UpdateArrow(PointerMode mode);
 
+    /// Whether a window that has nothing to do with the target lies in the hole.
+    bool IsHoleCovered() const;
+
     PointerMode Gesture() const { return _veilParams.PointerMode; }
     RectTransform& DragDestination() const { return *_rectTransformTarget; }
 
