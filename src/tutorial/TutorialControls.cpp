@@ -47,7 +47,8 @@ void TutorialControls::SetHudEnabled(bool enabled) {
 // With the raycaster off, a touch would go through an open panel to the map; the veil catches it.
 void TutorialControls::SetScreenBlocked(bool blocked) {
     Canvas::RootOf(jUIManager->OverlayCanvasTransform().GetNode())->SetRaycasterEnabled(!blocked);
-    blocked ? jTutorialPanelProvider->Show(TypeId::Of<TutorialLookAtControllerOverlay>(), {}) : jTutorialPanelProvider->Hide();
+    blocked ? jTutorialPanelProvider->Show(TypeId::Of<TutorialLookAtControllerOverlay>(), {})
+            : jTutorialPanelProvider->Hide();
 }
 
 void TutorialControls::GiveBack() {

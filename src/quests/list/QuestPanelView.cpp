@@ -114,8 +114,8 @@ void QuestPanelView::AddItem(const QuestPtr& quest) {
 
 void QuestPanelView::OnClimeReward(QuestPtr quest) {
     if (quest->IsDialogShow) {
-        jShowWindowSignal->Show<DialogPanelView>(DialogSimpleData{
-            quest->BusinessSector, LocalizationUtils::GetQuestDialogText(quest->QuestId), DialogPosition::Left});
+        const std::string line = fmt::format("Localization/OBJECT_QUEST_MSG_ON_COMPLETE_{}", quest->QuestId);
+        jShowWindowSignal->Show<DialogPanelView>(DialogSimpleData{quest->BusinessSector, line, DialogPosition::Left});
     }
     quest->CollectAward();
 }
