@@ -41,7 +41,7 @@ BareLoop::BareLoop(const DrawList& picture) : _screenSize(picture.ScreenSize()) 
     glBindVertexArray(0);
     glBindBuffer(GL_ARRAY_BUFFER, rasterizersBuffer);
 
-    // An atlas no longer has its pixels, and any others of that size cost as much to sample.
+    // Any pixels of that size cost as much to sample.
     const Vec2i size = MostUsedTexture(picture).Size;
     const std::vector<uint8_t> pixels(size_t{4} * size.x * size.y, 128);
     glGenTextures(1, &_texture);

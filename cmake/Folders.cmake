@@ -13,12 +13,26 @@ endfunction()
 
 tarvello_precompile(tarvello_pch ${TARVELLO_COMMON_HEADERS})
 
+# tarvello_compile_by_folder(TARGET): in a unity build the sources of one folder are compiled as one, which spares
+# instantiating the same templates for each. So a name that is local to a file must be unique in its folder.
+function(tarvello_compile_by_folder target)
+    set_target_properties(${target} PROPERTIES UNITY_BUILD_MODE GROUP)
+    get_target_property(sources ${target} SOURCES)
+    foreach(source IN LISTS sources)
+        cmake_path(GET source PARENT_PATH folder)
+        cmake_path(RELATIVE_PATH folder BASE_DIRECTORY ${CMAKE_SOURCE_DIR})
+        string(MAKE_C_IDENTIFIER ${folder} group)
+        set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${group})
+    endforeach()
+endfunction()
+
 # tarvello_folder(NAME FOLDER [PCH]): an object library of every source below FOLDER, programs' main.cpp aside.
 function(tarvello_folder name folder)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
     list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
     add_library(${name} OBJECT ${sources})
     target_link_libraries(${name} PUBLIC tarvello_options)
+    tarvello_compile_by_folder(${name})
     if(ARGC GREATER 2)
         target_precompile_headers(${name} REUSE_FROM ${ARGV2})
     else()

@@ -4,7 +4,6 @@
 #include "platform/http/HttpClient.h"
 #include "platform/json/JsonWorker.h"
 #include "platform/render/Camera.h"
-#include "platform/render/gl/TextureUploads.h"
 #include "platform/values/Numbers.h"
 
 namespace tarvello {
@@ -37,7 +36,6 @@ bool Driver::Open(const std::string& address) {
 }
 
 void Driver::Start() {
-    TextureUploads::OthersFollow = true;
     _engine = std::make_unique<Engine>(EngineOptions{.Version = "1.0.0",
                                                      .DataFolder = _dataFolder.Path(),
                                                      .Clock = &_clock,

@@ -62,10 +62,20 @@ void AddBuiltInArt(Recipes& menu, const Path& art, const PartLibrary& parts) {
     }
 }
 
-Recipe FolderBundle(const Path& folder, const PartLibrary& parts) {
+/// Each folder's pictures get an atlas of their own, which the game unpacks only when it draws one of them.
+Recipe BundleSheet(const Path& folder, const PartLibrary& parts) {
     Recipes pictures;
     AddPictures(pictures, folder, folder, parts);
-    Recipes entries{{"sprites.sheet", SpriteSheet(pictures)}};
+    std::map<Path, Recipes> byFolder;
+    for (const auto& [name, picture] : pictures) byFolder[Path(name).parent_path()].emplace(Path(name).filename(), picture);
+
+    Recipes sheets;
+    for (const auto& [name, together] : byFolder) sheets.emplace(name, SpriteSheet(together));
+    return JoinedSheets(sheets);
+}
+
+Recipe FolderBundle(const Path& folder, const PartLibrary& parts) {
+    Recipes entries{{"sprites.sheet", BundleSheet(folder, parts)}};
     for (const Path& file : FilesBelow(folder)) {
         if (file.extension() != ".json" && file.extension() != ".xml") continue;
         entries.emplace("documents" / file.lexically_relative(folder), Recipe::Copy(file));

@@ -7,6 +7,7 @@ namespace tarvello::tools {
 namespace {
 
 constexpr int LargestSide = 4096;
+constexpr int BandHeight = 128;
 
 // Each picture repeats its edge over a margin and starts on a grid, so that no texel of the first two mipmaps mixes
 // two pictures. Packing works in cells of that grid.
@@ -85,9 +86,25 @@ Bytes Pack(const Results& saved) {
             Paste(atlas, slot, pictures[slot.id].Pixels);
             sprites += Describe(names[slot.id], slot, pictures[slot.id]);
         }
-        const Bytes png = atlas.ToPremultipliedPng();
-        index += fmt::format("atlas {}\n{}", png.size(), sprites);
-        atlases += png;
+        index += "atlas";
+        for (int row = 0; row < atlas.Size().y; row += BandHeight) {
+            const int height = std::min(BandHeight, atlas.Size().y - row);
+            const Bytes band = atlas.Cropped({0, row}, {atlas.Size().x, height}).ToPremultipliedPng();
+            index += fmt::format(" {}", band.size());
+            atlases += band;
+        }
+        index += '\n' + sprites;
+    }
+    return index + '\n' + atlases;
+}
+
+Bytes Join(const Results& sheets) {
+    std::string index;
+    Bytes atlases;
+    for (const auto& [name, sheet] : sheets) {
+        const size_t emptyLine = sheet.find("\n\n") + 1;
+        index += sheet.substr(0, emptyLine);
+        atlases += sheet.substr(emptyLine + 1);
     }
     return index + '\n' + atlases;
 }
@@ -96,6 +113,10 @@ Bytes Pack(const Results& saved) {
 
 Recipe SpriteSheet(const Recipes& pictures) {
     return {"sheet", pictures, Pack};
+}
+
+Recipe JoinedSheets(const Recipes& sheets) {
+    return {"joined sheets", sheets, Join};
 }
 
 }  // namespace tarvello::tools

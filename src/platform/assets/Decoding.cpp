@@ -8,7 +8,13 @@
 namespace tarvello {
 namespace {
 
-constexpr int LargestSide = 4096;
+const stbi_uc* BytesOf(std::string_view file) {
+    return reinterpret_cast<const stbi_uc*>(file.data());
+}
+
+[[noreturn]] void FailPicture(std::string_view name) {
+    throw std::runtime_error(fmt::format("The picture {} is damaged or too large", name));
+}
 
 void Premultiply(std::vector<uint8_t>& pixels) {
     for (size_t pixel = 0; pixel < pixels.size(); pixel += 4) {
@@ -31,17 +37,19 @@ Number NumberAfter(std::string_view file, size_t mark, size_t offset) {
 
 }  // namespace
 
-std::shared_ptr<Texture> DecodeTexture(std::string name, std::string_view file, Alpha alpha) {
-    const auto* bytes = reinterpret_cast<const stbi_uc*>(file.data());
-    const int length = static_cast<int>(file.size());
+Vec2i MeasurePicture(std::string_view name, std::string_view file) {
     const bool known = file.starts_with("\x89PNG") || file.starts_with("\xff\xd8");
     Vec2i size{};
-    std::unique_ptr<stbi_uc, decltype(&stbi_image_free)> pixels(nullptr, stbi_image_free);
-    if (known && stbi_info_from_memory(bytes, length, &size.x, &size.y, nullptr) &&
-        std::max(size.x, size.y) <= LargestSide) {
-        pixels.reset(stbi_load_from_memory(bytes, length, &size.x, &size.y, nullptr, 4));
-    }
-    if (!pixels) throw std::runtime_error(fmt::format("The picture {} is damaged or too large", name));
+    if (!known || !stbi_info_from_memory(BytesOf(file), std::ssize(file), &size.x, &size.y, nullptr)) FailPicture(name);
+    if (std::max(size.x, size.y) > LargestTextureSide) FailPicture(name);
+    return size;
+}
+
+std::shared_ptr<Texture> DecodeTexture(std::string name, std::string_view file, Alpha alpha) {
+    Vec2i size = MeasurePicture(name, file);
+    const std::unique_ptr<stbi_uc, decltype(&stbi_image_free)> pixels(
+        stbi_load_from_memory(BytesOf(file), std::ssize(file), &size.x, &size.y, nullptr, 4), stbi_image_free);
+    if (!pixels) FailPicture(name);
 
     auto texture = std::make_shared<Texture>();
     texture->Name = std::move(name);

@@ -9,50 +9,50 @@
 namespace tarvello {
 
 SpriteSheet::SpriteSheet(std::string name, std::string_view file) : _name(std::move(name)) {
-    std::vector<size_t> atlasSizes;
-    while (true) {
-        const size_t end = file.find('\n');
-        if (end == file.npos) FailDamaged();
-        std::istringstream line{std::string(file.substr(0, end))};
-        line.imbue(std::locale::classic());
-        file.remove_prefix(end + 1);
+    const size_t textEnd = file.starts_with('\n') ? 0 : file.find("\n\n");
+    if (textEnd == file.npos) FailDamaged();
+    std::istringstream text{std::string(file.substr(0, textEnd))};
+    std::string_view pictures = file.substr(std::min(textEnd + 2, file.size()));
 
+    TextureRef atlas;
+    for (std::string words; std::getline(text, words);) {
+        std::istringstream line{words};
+        line.imbue(std::locale::classic());
         std::string kind;
-        if (!(line >> kind)) break;
-        if (kind == "atlas" && line >> atlasSizes.emplace_back()) {
-            _atlases.emplace_back();
-        } else if (kind == "sprite" && !_atlases.empty()) {
-            ReadSprite(line);
+        line >> kind;
+        if (kind == "atlas") {
+            atlas = ReadAtlas(line, pictures);
+        } else if (kind == "sprite" && atlas) {
+            ReadSprite(line, atlas);
         } else {
             FailDamaged();
         }
     }
-
-    for (size_t index = 0; index < _atlases.size(); ++index) {
-        if (atlasSizes[index] > file.size()) FailDamaged();
-        _atlases[index].Encoded = file.substr(0, atlasSizes[index]);
-        file.remove_prefix(atlasSizes[index]);
-    }
 }
 
-SpriteRef SpriteSheet::Find(std::string_view name) {
+SpriteRef SpriteSheet::Find(std::string_view name) const {
     const auto found = _sprites.find(name);
-    if (found == _sprites.end()) return nullptr;
-
-    const auto& [sprite, atlasIndex] = found->second;
-    if (!sprite->Atlas) sprite->Atlas = TextureOf(_atlases[atlasIndex]);
-    const Vec2 atlasSize = sprite->Atlas->Size;
-    if (glm::any(glm::greaterThan(sprite->Region.Max(), atlasSize))) FailDamaged();
-    return sprite;
+    return found == _sprites.end() ? nullptr : found->second;
 }
 
 std::vector<std::string> SpriteSheet::Names() const {
     std::vector<std::string> names;
-    for (const auto& [name, entry] : _sprites) names.push_back(name);
+    for (const auto& [name, sprite] : _sprites) names.push_back(name);
     return names;
 }
 
-void SpriteSheet::ReadSprite(std::istream& line) {
+TextureRef SpriteSheet::ReadAtlas(std::istream& line, std::string_view& pictures) const {
+    const auto atlas = std::make_shared<Texture>(Texture{.Name = _name});
+    for (size_t bytes = 0; line >> bytes; pictures.remove_prefix(bytes)) {
+        if (bytes > pictures.size()) FailDamaged();
+        const Vec2i band = MeasurePicture(_name, atlas->Bands.emplace_back(pictures.substr(0, bytes)));
+        atlas->Size = {band.x, atlas->Size.y + band.y};
+        if (atlas->Size.y > LargestTextureSide) FailDamaged();
+    }
+    return atlas;
+}
+
+void SpriteSheet::ReadSprite(std::istream& line, const TextureRef& atlas) {
     const auto sprite = std::make_shared<Sprite>();
     Rect& region = sprite->Region;
     Vec4& border = sprite->Border;
@@ -60,19 +60,11 @@ void SpriteSheet::ReadSprite(std::istream& line) {
         sprite->Pivot.y >> sprite->PixelsPerUnit >> border.x >> border.y >> border.z >> border.w;
     if (!line || std::min(region.X, region.Y) < 0) FailDamaged();
     if (std::min({region.Width, region.Height, sprite->PixelsPerUnit}) <= 0) FailDamaged();
+    if (glm::any(glm::greaterThan(region.Max(), Vec2{atlas->Size}))) FailDamaged();
 
     for (Vec2 corner{}; line >> corner.x >> corner.y;) sprite->Outline.push_back(corner);
-    _sprites[sprite->Name] = {sprite, _atlases.size() - 1};
-}
-
-const TextureRef& SpriteSheet::TextureOf(Atlas& atlas) const {
-    if (!atlas.Decoded) {
-        const std::shared_ptr<Texture> texture = DecodeTexture(_name, atlas.Encoded, Alpha::Premultiplied);
-        texture->KeepsPixels = false;
-        atlas.Decoded = texture;
-        std::string().swap(atlas.Encoded);
-    }
-    return atlas.Decoded;
+    sprite->Atlas = atlas;
+    _sprites[sprite->Name] = sprite;
 }
 
 void SpriteSheet::FailDamaged() const {

@@ -7,36 +7,25 @@
 
 namespace tarvello {
 
-/// The sprites of one sheet file (see docs/content.md). An atlas is decoded when one of its sprites is first asked
-/// for. Damage is thrown as an error that names the sheet.
+/// The sprites of one sheet file (see docs/content.md). Damage is thrown as an error that names the sheet.
 class SpriteSheet {
 public:
     SpriteSheet(std::string name, std::string_view file);
 
     /// Null when the sheet has no such sprite.
-    SpriteRef Find(std::string_view name);
+    SpriteRef Find(std::string_view name) const;
 
     /// In alphabetical order.
     std::vector<std::string> Names() const;
 
 private:
-    struct Atlas {
-        std::string Encoded;
-        TextureRef Decoded;
-    };
-
-    struct Entry {
-        std::shared_ptr<Sprite> Described;  ///< Gets its texture before it is first handed out.
-        size_t AtlasIndex = 0;
-    };
-
-    void ReadSprite(std::istream& line);
-    const TextureRef& TextureOf(Atlas& atlas) const;
+    /// Takes the bands that `line` lists off the front of `pictures`.
+    TextureRef ReadAtlas(std::istream& line, std::string_view& pictures) const;
+    void ReadSprite(std::istream& line, const TextureRef& atlas);
     [[noreturn]] void FailDamaged() const;
 
     std::string _name;
-    std::vector<Atlas> _atlases;
-    std::map<std::string, Entry, std::less<>> _sprites;
+    std::map<std::string, SpriteRef, std::less<>> _sprites;
 };
 
 }  // namespace tarvello

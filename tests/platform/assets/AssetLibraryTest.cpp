@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "platform/assets/Decoding.h"
+
 namespace tarvello {
 namespace {
 
@@ -9,7 +11,12 @@ using testing::HasSubstr;
 using testing::ThrowsMessage;
 
 int AlphaAt(const Texture& texture, Vec2 pixel) {
-    return texture.Pixels.at((static_cast<int>(pixel.y) * texture.Size.x + static_cast<int>(pixel.x)) * 4 + 3);
+    std::vector<uint8_t> pixels;
+    for (const std::string& file : texture.Bands) {
+        const TextureRef band = DecodeTexture("band", file, Alpha::Premultiplied);
+        pixels.insert(pixels.end(), band->Pixels.begin(), band->Pixels.end());
+    }
+    return pixels.at((static_cast<int>(pixel.y) * texture.Size.x + static_cast<int>(pixel.x)) * 4 + 3);
 }
 
 TEST(AssetLibrary, IconsShareAnAtlasWithAWhiteThatDoesNotFadeAtItsEdges) {

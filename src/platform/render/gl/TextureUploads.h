@@ -11,9 +11,6 @@ namespace tarvello {
 /// Textures may outlast it, and be drawn by another.
 class TextureUploads {
 public:
-    /// For a process that makes one engine after another: each needs the pixels again, so none are freed.
-    static inline bool OthersFollow = false;
-
     /// Null binds plain white.
     void Bind(const Texture* texture, int unit);
 
