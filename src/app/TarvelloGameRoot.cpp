@@ -11,7 +11,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<TarvelloGameRoot, ApplicationEventsView> registered;
+REGISTER_COMPONENTS(TarvelloGameRoot, ApplicationEventsView);
 
 void TarvelloGameRoot::OnCreate() {
     const auto& settings = GetScene().Service<SettingsLibrary>();

@@ -4,7 +4,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<QuestImageIcon> registered;
+REGISTER_COMPONENTS(QuestImageIcon);
 
 void QuestImageIcon::Describe(Fields& fields) {
     Component::Describe(fields);

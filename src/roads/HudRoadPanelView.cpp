@@ -13,7 +13,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<HudRoadPanelView> registered;
+REGISTER_COMPONENTS(HudRoadPanelView);
 
 constexpr Id_IMapObjectType RoadTypeId{31};
 

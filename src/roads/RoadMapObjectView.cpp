@@ -17,7 +17,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<RoadMapObjectView> registered;
+REGISTER_COMPONENTS(RoadMapObjectView);
 
 /// Enough for a touch to meet the tile before the ground, and too little to see.
 constexpr float Lift = 0.002f;

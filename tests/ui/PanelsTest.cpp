@@ -26,7 +26,7 @@ struct SlowEffect : BaseSpecialEffect {
 struct ShopView : UIPanelView {};
 struct NoteView : UIPanelView {};
 struct LostView : UIPanelView {};
-const RegisterComponents<SlowEffect, ShopView, NoteView> registered;
+REGISTER_COMPONENTS(SlowEffect, ShopView, NoteView);
 
 template <class T>
 struct NotingMediator : UIMediator<T> {

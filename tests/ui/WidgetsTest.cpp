@@ -15,7 +15,7 @@ namespace {
 
 struct PageDot final : GameObjectPullable {};
 
-const RegisterComponents<PageDot> registered;
+REGISTER_COMPONENTS(PageDot);
 
 class Widgets : public DriverTest {
 protected:

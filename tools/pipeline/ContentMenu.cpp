@@ -67,7 +67,8 @@ Recipe BundleSheet(const Path& folder, const PartLibrary& parts) {
     Recipes pictures;
     AddPictures(pictures, folder, folder, parts);
     std::map<Path, Recipes> byFolder;
-    for (const auto& [name, picture] : pictures) byFolder[Path(name).parent_path()].emplace(Path(name).filename(), picture);
+    for (const auto& [name, picture] : pictures)
+        byFolder[Path(name).parent_path()].emplace(Path(name).filename(), picture);
 
     Recipes sheets;
     for (const auto& [name, together] : byFolder) sheets.emplace(name, SpriteSheet(together));

@@ -5,7 +5,7 @@
 #include "panels/farm/AgroFieldPanelMediator.h"
 #include "panels/farm/FieldItemViews.h"
 #include "panels/production/FactoryAndMinePanels.h"
-#include "panels/production/ProductionRules.h"
+#include "panels/production/ProductionOffers.h"
 #include "panels/production/RequirmentPanel.h"
 #include "panels/warehouse/WarehouseContexts.h"
 #include "panels/warehouse/WarehousePanelMediator.h"
@@ -15,7 +15,7 @@ namespace tarvello {
 
 void BindProductionPanels(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
-    binder.BindShared<ProductionRules>();
+    binder.BindShared<ProductionOffers>();
     binder.BindShared<IVanticPool<ProduceSlotView>, VanticPool<ProduceSlotView>>();
     binder.BindShared<WarehousePanelContext>();
     binder.BindShared<WarehouseUpgradeContext>();

@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<CustomRenderSpriteAnimator, CustomRenderSpriteMeshAnimator> registered;
+REGISTER_COMPONENTS(CustomRenderSpriteAnimator, CustomRenderSpriteMeshAnimator);
 
 void CustomRenderSpriteAnimator::AddRender() {
     _render = GetNode().GetOrAdd<CustomSpriteRender>();

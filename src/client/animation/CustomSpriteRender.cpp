@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<CustomSpriteRender> registered;
+REGISTER_COMPONENTS(CustomSpriteRender);
 
 void CustomSpriteRender::Describe(Fields& fields) {
     fields("Sprite", _sprite)("isSharedMaterial", isSharedMaterial)("CustomMaterial", CustomMaterial);

@@ -10,7 +10,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<FarmCropRenderSpriteMeshAnimator> registered;
+REGISTER_COMPONENTS(FarmCropRenderSpriteMeshAnimator);
 
 constexpr Vec3 RollbackPosition{0, 0.01f, -0.02f};
 constexpr float ArrivalDistance = 0.001f;

@@ -7,8 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<SpriteMeshAnimatorPatternSetter, SpriteMeshAnimatorSetter, SpriteRenderSetter>
-    registered;
+REGISTER_COMPONENTS(SpriteMeshAnimatorPatternSetter, SpriteMeshAnimatorSetter, SpriteRenderSetter);
 
 void SpriteMeshAnimatorPatternSetter::Describe(Fields& fields) {
     fields("Pattern", _pattern)("StartFrame", _startFrame)("EndFrame", _endFrame)("Target", _target);

@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<SpriteAnimator> registered;
+REGISTER_COMPONENTS(SpriteAnimator);
 
 SpriteAnimator::SpriteAnimator()
     : _modeStrategies{std::make_unique<LoopAnimationMode>(), std::make_unique<PingPongAnimationMode>(),

@@ -15,7 +15,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<CheckUserProgressTool> registered;
+REGISTER_COMPONENTS(CheckUserProgressTool);
 
 std::string Line(int client, int server) {
     return fmt::format("Client: {} Server: {} Delta: [{}]", client, server, int64_t{client} - server);

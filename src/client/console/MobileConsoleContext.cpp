@@ -10,7 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<MobileConsoleContext, DebugBuildInfoView> registered;
+REGISTER_COMPONENTS(MobileConsoleContext, DebugBuildInfoView);
 
 void MobileConsoleContext::OnStart() {
     View::OnStart();

@@ -17,7 +17,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<InputLayerChecker> registered;
+REGISTER_COMPONENTS(InputLayerChecker);
 
 constexpr float ShortestTapMilliseconds = 10;
 

@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<LongPressEventTriggerForGameObjects, LongPressEventTriggerForGui> registered;
+REGISTER_COMPONENTS(LongPressEventTriggerForGameObjects, LongPressEventTriggerForGui);
 
 void LongPressEventTrigger::Describe(Fields& fields) {
     fields("DurationThreshold", DurationThreshold);

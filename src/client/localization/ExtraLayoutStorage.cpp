@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<ExtraLayoutStorage> registered;
+REGISTER_COMPONENTS(ExtraLayoutStorage);
 
 ExtraLayoutSettings ExtraLayoutSettings::Of(const Label& field) {
     return {field.FontSize(), field.AutoSizes(), field.Style().Wraps};

@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<LangExtraLayout> registered;
+REGISTER_COMPONENTS(LangExtraLayout);
 
 void LangExtraLayout::Describe(Fields& fields) {
     _persistentId.Describe(fields);

@@ -16,7 +16,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<LocalizationMLS> registered;
+REGISTER_COMPONENTS(LocalizationMLS);
 
 Ref<LocalizationMLS> instance;
 

@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<UITextMLS, UIRegularTextMLS> registered;
+REGISTER_COMPONENTS(UITextMLS, UIRegularTextMLS);
 
 void LanguageFollower::OnStart() {
     LocalizationMLS* localization = LocalizationMLS::Instance();

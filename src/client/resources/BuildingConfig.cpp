@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<BuildingConfig> registered;
+REGISTER_COMPONENTS(BuildingConfig);
 
 void BuildingLevelViewData::Describe(Fields& fields) {
     fields("Level", Level)("View", View)("Sprite", Sprite);

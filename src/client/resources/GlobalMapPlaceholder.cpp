@@ -5,7 +5,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<GlobalMapPlaceholder> registered;
+REGISTER_COMPONENTS(GlobalMapPlaceholder);
 
 void GlobalMapPlaceholder::PostConstruct() {
     jGameResourcesLoadedSignal->AddListener(this, &GlobalMapPlaceholder::LoadGlobalMap);

@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<SoundSource> registered;
+REGISTER_COMPONENTS(SoundSource);
 
 void SoundSource::Play(AudioClipRef clip, std::string mixerGroup, bool looped, float fadeDuration) {
     if (!looped) AfterReal(clip->Length, {Lease(), this, &SoundSource::EndOfClip});

@@ -6,16 +6,16 @@
 namespace tarvello {
 namespace {
 
-constexpr std::array Components{&Vector2F::X, &Vector2F::Y};
+constexpr std::array PlaneAxes{&Vector2F::X, &Vector2F::Y};
 
 }  // namespace
 
 int Vector2F::operator[](int index) const {
-    return SaturatingCast<int>(this->*Components.at(index));
+    return SaturatingCast<int>(this->*PlaneAxes.at(index));
 }
 
 void Vector2F::Set(int index, int value) {
-    this->*Components.at(index) = static_cast<float>(value);
+    this->*PlaneAxes.at(index) = static_cast<float>(value);
 }
 
 std::string Vector2F::ToString() const {

@@ -5,16 +5,16 @@
 namespace tarvello {
 namespace {
 
-constexpr std::array Components{&Vector3F::X, &Vector3F::Y, &Vector3F::Z};
+constexpr std::array SpaceAxes{&Vector3F::X, &Vector3F::Y, &Vector3F::Z};
 
 }  // namespace
 
 int Vector3F::operator[](int index) const {
-    return SaturatingCast<int>(this->*Components.at(index));
+    return SaturatingCast<int>(this->*SpaceAxes.at(index));
 }
 
 void Vector3F::Set(int index, int value) {
-    this->*Components.at(index) = static_cast<float>(value);
+    this->*SpaceAxes.at(index) = static_cast<float>(value);
 }
 
 std::string Vector3F::ToString() const {

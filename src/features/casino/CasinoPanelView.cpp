@@ -19,7 +19,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<CasinoPanelView> registered;
+REGISTER_COMPONENTS(CasinoPanelView);
 
 void CasinoPanelView::Describe(Fields& fields) {
     BuildingPanelView::Describe(fields);

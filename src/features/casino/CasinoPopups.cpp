@@ -14,7 +14,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<CasinoInfoPopupView, CasinoRewardPopupView> registered;
+REGISTER_COMPONENTS(CasinoInfoPopupView, CasinoRewardPopupView);
 
 CasinoInfoPopupSettings::CasinoInfoPopupSettings() : BasePopupSettings(TypeId::Of<CasinoInfoPopupView>()) {}
 

@@ -11,7 +11,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<CasinoWheel> registered;
+REGISTER_COMPONENTS(CasinoWheel);
 
 constexpr float FullTurn = 360;
 constexpr std::string_view IsWaitingAnimationTrigger = "IsWaiting";

@@ -14,7 +14,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<FoodSupplyPanelView> registered;
+REGISTER_COMPONENTS(FoodSupplyPanelView);
 
 constexpr float InfoFadeSeconds = 0.3f;
 

@@ -14,7 +14,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<HudFoodSupplyTooltip> registered;
+REGISTER_COMPONENTS(HudFoodSupplyTooltip);
 
 void HudFoodSupplyTooltip::Describe(Fields& fields) {
     UIPanelView::Describe(fields);

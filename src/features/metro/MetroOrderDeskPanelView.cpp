@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<MetroOrderDeskPanelView> registered;
+REGISTER_COMPONENTS(MetroOrderDeskPanelView);
 
 void MetroOrderDeskPanelView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);

@@ -16,7 +16,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<MetroSlotItemView> registered;
+REGISTER_COMPONENTS(MetroSlotItemView);
 
 constexpr float DoorSeconds = 1;
 

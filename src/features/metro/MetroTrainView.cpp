@@ -18,7 +18,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<MetroTrainView> registered;
+REGISTER_COMPONENTS(MetroTrainView);
 
 constexpr float JourneySeconds = 3;
 constexpr float FadeSeconds = 0.5f;

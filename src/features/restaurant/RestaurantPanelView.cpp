@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<RestaurantPanelView> registered;
+REGISTER_COMPONENTS(RestaurantPanelView);
 
 void RestaurantPanelView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);

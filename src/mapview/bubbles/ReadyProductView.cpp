@@ -13,7 +13,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<ReadyProductView> registered;
+REGISTER_COMPONENTS(ReadyProductView);
 
 void ReadyProductView::Describe(Fields& fields) {
     fields("Looker", _mapObjectLooker)("Button", _button)("Icon", _itemIconImage);

@@ -19,7 +19,7 @@ namespace tarvello {
 class RepairBuildingPanel;
 class UpgradeWithProductsPanelView;
 
-static const RegisterComponents<DecorationMapObjectView, LaboratoryMapObjectView> registered;
+REGISTER_COMPONENTS(DecorationMapObjectView, LaboratoryMapObjectView);
 
 void AMapBuildingView::InitializeView(MapObjectPtr model) {
     _building = model->As<IMapBuilding>();

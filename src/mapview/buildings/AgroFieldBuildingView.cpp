@@ -12,7 +12,7 @@ namespace tarvello {
 
 class AgroFieldPanelView;
 
-static const RegisterComponents<AgroFieldBuildingView> registered;
+REGISTER_COMPONENTS(AgroFieldBuildingView);
 
 void AgroFieldBuildingView::Describe(Fields& fields) {
     AMapBuildingView::Describe(fields);

@@ -9,7 +9,7 @@ namespace tarvello {
 
 class DwellingPanelView;
 
-static const RegisterComponents<DwellingMapObjectView> registered;
+REGISTER_COMPONENTS(DwellingMapObjectView);
 
 MapObjectView::ComponentNames NeedHappinessMapObjectView::GetComponentsNames() const {
     return With(AMapBuildingView::GetComponentsNames(), {"HighlightHappinessComponent"});

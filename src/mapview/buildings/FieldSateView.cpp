@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<AgroFieldState, FieldSateView> registered;
+REGISTER_COMPONENTS(AgroFieldState, FieldSateView);
 
 void AgroFieldState::Describe(Fields& fields) {
     fields("ProductId", ProductId);

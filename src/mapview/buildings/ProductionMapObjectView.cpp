@@ -7,7 +7,7 @@ namespace tarvello {
 class FactoryPanelView;
 class MinePanelView;
 
-static const RegisterComponents<FactoryMapObjectView, MineMapObjectView> registered;
+REGISTER_COMPONENTS(FactoryMapObjectView, MineMapObjectView);
 
 MapObjectView::ComponentNames NeedPowerMapObjectView::GetComponentsNames() const {
     return With(AMapBuildingView::GetComponentsNames(), {"PowerNeedHighlightComponent"});

@@ -10,9 +10,8 @@ class EnergyPanelView;
 class EntertaimentPanelView;
 class FoodSupplyPanelView;
 
-static const RegisterComponents<MPowerPlantMapObjectView, ProduceHappinessMapObjectView, EntertaimentMapObjectView,
-                                FoodSupplyMapObjectView>
-    registered;
+REGISTER_COMPONENTS(MPowerPlantMapObjectView, ProduceHappinessMapObjectView, EntertaimentMapObjectView,
+                    FoodSupplyMapObjectView);
 
 void AoeBuildingView::Describe(Fields& fields) {
     AMapBuildingView::Describe(fields);

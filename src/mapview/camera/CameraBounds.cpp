@@ -8,7 +8,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<CameraBounds> registered;
+REGISTER_COMPONENTS(CameraBounds);
 
 constexpr float Margin = 0.5f;
 

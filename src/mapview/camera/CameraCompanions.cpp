@@ -9,7 +9,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<CameraSettingsCopier, LayoutElementDependCamera, AxisRotation> registered;
+REGISTER_COMPONENTS(CameraSettingsCopier, LayoutElementDependCamera, AxisRotation);
 
 void CameraSettingsCopier::Describe(Fields& fields) {
     fields("Target", Target);

@@ -10,7 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<CameraEffects> registered;
+REGISTER_COMPONENTS(CameraEffects);
 
 void CameraEffects::Describe(Fields& fields) {
     fields("Camera", _camera)("ScreenSpaceXscale", _screenSpaceXscale)("ScreenSpaceYscale", _screenSpaceYscale);

@@ -14,7 +14,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<CameraView> registered;
+REGISTER_COMPONENTS(CameraView);
 
 constexpr float ArrivalDistance = 0.001f;
 

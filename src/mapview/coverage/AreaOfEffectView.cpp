@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<AreaOfEffectView> registered;
+REGISTER_COMPONENTS(AreaOfEffectView);
 
 void AreaOfEffectView::InitializeArea(std::shared_ptr<IAoeBuilding> building) {
     _building = std::move(building);

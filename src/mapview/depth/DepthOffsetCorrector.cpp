@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<DepthOffsetCorrector> registered;
+REGISTER_COMPONENTS(DepthOffsetCorrector);
 
 void DepthOffsetCorrector::Describe(Fields& fields) {
     fields("ExtraDepthShift", _extraDepthShift);

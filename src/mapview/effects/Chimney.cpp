@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<Chimney> registered;
+REGISTER_COMPONENTS(Chimney);
 
 void Chimney::OnStart() {
     const SpriteRef& picture = GetNode().Parent()->Require<SpriteRenderer>().GetSprite();

@@ -9,9 +9,8 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<BuildingBuildEffect, FireEffect, HighlightEffect, RoadFinishedEffect, TerrainEffect,
-                         SubSectorUnlockEffect, WorkInProgressEffect, AoeHiglightParticle>
-    registered;
+REGISTER_COMPONENTS(BuildingBuildEffect, FireEffect, HighlightEffect, RoadFinishedEffect, TerrainEffect,
+                    SubSectorUnlockEffect, WorkInProgressEffect, AoeHiglightParticle);
 
 }  // namespace
 

@@ -14,7 +14,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<GridDrawer> registered;
+REGISTER_COMPONENTS(GridDrawer);
 
 constexpr Vec2i FreeTile{0, 0};
 constexpr Vec2i TakenTile{1, 0};

@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<PlaneEditorCell> registered;
+REGISTER_COMPONENTS(PlaneEditorCell);
 
 void PlaneEditorCell::Describe(Fields& fields) {
     fields("EmptyCellMaterial", EmptyCellMaterial)("FilledCellMaterial", FilledCellMaterial);

@@ -5,7 +5,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<LockedSectorView> registered;
+REGISTER_COMPONENTS(LockedSectorView);
 
 void LockedSectorView::Describe(Fields& fields) {
     fields("LockedSectorMaterial", _lockedSectorMaterial)("ReadySectorMaterial", _readySectorMaterial);

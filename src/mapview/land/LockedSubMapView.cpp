@@ -10,7 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<LockedSubMapView> registered;
+REGISTER_COMPONENTS(LockedSubMapView);
 
 void LockedSubMapView::Describe(Fields& fields) {
     fields("LockedSectorView", _lockedSectorView);

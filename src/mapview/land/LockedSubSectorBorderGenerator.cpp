@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<LockedSubSectorBorderGenerator> registered;
+REGISTER_COMPONENTS(LockedSubSectorBorderGenerator);
 
 void LockedSubSectorBorderGenerator::Describe(Fields& fields) {
     fields("BorderWidth", _borderWidth)("TilingPerUnit", _tilingPerUnit)("Renderer", _renderer);

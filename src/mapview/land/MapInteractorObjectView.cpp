@@ -11,7 +11,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<MapInteractorObjectView> registered;
+REGISTER_COMPONENTS(MapInteractorObjectView);
 
 void AreaConfig::Describe(Fields& fields) {
     fields("AreaColor", AreaColor)("AreaType", AreaType);

@@ -10,7 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<NonPlayableBuildingView> registered;
+REGISTER_COMPONENTS(NonPlayableBuildingView);
 
 void NonPlayableBuildingView::PostConstruct() {
     _mesh = Mesh::FromSprite(*GetNode().Require<SpriteRenderer>().GetSprite());

@@ -9,7 +9,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<AGlobalCityBuildingView, UnknownBuildingView> registered;
+REGISTER_COMPONENTS(AGlobalCityBuildingView, UnknownBuildingView);
 
 MapObjectView::ComponentNames AGlobalCityBuildingView::GetComponentsNames() const {
     return {"StaticAnimationsComponent",

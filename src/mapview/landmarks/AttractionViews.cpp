@@ -11,7 +11,7 @@ class CasinoPanelView;
 class CinemaPanelView;
 class RestaurantPanelView;
 
-static const RegisterComponents<BurgerBuildingView, CasinoBuildingView, CinemaBuildingObjectView> registered;
+REGISTER_COMPONENTS(BurgerBuildingView, CasinoBuildingView, CinemaBuildingObjectView);
 
 void BurgerBuildingView::OnMapObjectViewTap() {
     if (!AcceptsTaps()) return;

@@ -12,7 +12,7 @@ namespace tarvello {
 
 class CityHallTaxesView;
 
-static const RegisterComponents<CityHallMapObjectView> registered;
+REGISTER_COMPONENTS(CityHallMapObjectView);
 
 void CityHallMapObjectView::AddListeners() {
     AGlobalCityBuildingView::AddListeners();

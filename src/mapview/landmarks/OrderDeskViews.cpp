@@ -12,7 +12,7 @@ namespace tarvello {
 class MetroOrderDeskPanelView;
 class SeaportPanelView;
 
-static const RegisterComponents<OrderDeskMapObjectView, CityOrderDeskMapObjectView> registered;
+REGISTER_COMPONENTS(OrderDeskMapObjectView, CityOrderDeskMapObjectView);
 
 void AOrderDeskView::ShowAttentionIfNeeded() {
     if (jHardTutorial->IsTutorialCompleted()) return AGlobalCityBuildingView::ShowAttentionIfNeeded();

@@ -7,7 +7,7 @@ namespace tarvello {
 class SoukPanelView;
 class WarehouseView;
 
-static const RegisterComponents<WarehouseBuildingView, TradingMarketBuildingView, TradingShopBuildingView> registered;
+REGISTER_COMPONENTS(WarehouseBuildingView, TradingMarketBuildingView, TradingShopBuildingView);
 
 void WarehouseBuildingView::OnBuildingTap() {
     OpenPanel<WarehouseView>();

@@ -197,7 +197,7 @@ private:
     std::vector<Vec2> _entrances;  // The sectors' own cells, which the runs lead into.
 };
 
-const RegisterComponents<Meadow, GroundShape, SceneryRoads> registered;
+REGISTER_COMPONENTS(Meadow, GroundShape, SceneryRoads);
 
 }  // namespace
 }  // namespace tarvello

@@ -8,7 +8,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<Landscape> registered;
+REGISTER_COMPONENTS(Landscape);
 
 /// By `AreaType`; the ground's view is told the same in the map's template.
 constexpr uint8_t MaskColors[][4] = {

@@ -162,7 +162,7 @@ private:
     Ref<Node> _plants;
 };
 
-const RegisterComponents<Props, Scatter, Wilderness> registered;
+REGISTER_COMPONENTS(Props, Scatter, Wilderness);
 
 }  // namespace
 }  // namespace tarvello

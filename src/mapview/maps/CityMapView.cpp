@@ -20,7 +20,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<CityMapView> registered;
+REGISTER_COMPONENTS(CityMapView);
 
 void CityMapView::Describe(Fields& fields) {
     fields("BusinessSector", _businessSector)("SectorOrigin", _sectorOrigin);

@@ -19,7 +19,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<GlobalCityMapView> registered;
+REGISTER_COMPONENTS(GlobalCityMapView);
 
 namespace {
 

@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<BuildingSiteView> registered;
+REGISTER_COMPONENTS(BuildingSiteView);
 
 void BuildingSiteView::Describe(Fields& fields) {
     fields("MainSprite", MainSprite)("ViewSize", ViewSize);

@@ -11,7 +11,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<ConstractAnimationsContainer> registered;
+REGISTER_COMPONENTS(ConstractAnimationsContainer);
 
 void ConstractAnimationsContainer::Describe(Fields& fields) {
     fields("AnimationViewPrefabs", _animationViewPrefabs);

@@ -10,7 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<BirdsLauncher, BirdsSinging> registered;
+REGISTER_COMPONENTS(BirdsLauncher, BirdsSinging);
 
 void BirdsLauncher::Describe(Fields& fields) {
     fields("BirdsEmitter", _birdsEmitter)("MinDistance", _minDistance)("RandomPositionShift", _randomPositionShift);

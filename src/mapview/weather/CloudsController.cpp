@@ -15,7 +15,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<CloudsController> registered;
+REGISTER_COMPONENTS(CloudsController);
 
 constexpr const char* RainKeyword = "RAIN_ON";
 constexpr float RainSoundDelay = 5;

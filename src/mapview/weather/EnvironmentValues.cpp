@@ -65,7 +65,7 @@ private:
     std::array<float, std::size(Numbers)> _numbers{};
 };
 
-const RegisterComponents<CloudsSpeedSender, EnvironmentMatsInitializer> registered;
+REGISTER_COMPONENTS(CloudsSpeedSender, EnvironmentMatsInitializer);
 
 }  // namespace
 }  // namespace tarvello

@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<MapCloudsControlller> registered;
+REGISTER_COMPONENTS(MapCloudsControlller);
 
 void MapCloudsControlller::Describe(Fields& fields) {
     fields("FarmParticleSystems", _farmParticleSystems)("HeavyIndustryParticleSystems", _heavyIndustryParticleSystems);

@@ -30,7 +30,7 @@ private:
     std::vector<Ref<Renderer>> _childrenRenderers;
 };
 
-const RegisterComponents<ParticlesQueueController> registered;
+REGISTER_COMPONENTS(ParticlesQueueController);
 
 }  // namespace
 }  // namespace tarvello

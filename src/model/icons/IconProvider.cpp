@@ -12,7 +12,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<IconProvider> registered;
+REGISTER_COMPONENTS(IconProvider);
 
 void IconProvider::Describe(Fields& fields) {
     AViewMediator::Describe(fields);

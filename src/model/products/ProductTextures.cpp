@@ -5,7 +5,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<ProductTextureSetter> registered;
+REGISTER_COMPONENTS(ProductTextureSetter);
 
 void ProductTextureSetter::Describe(Fields& fields) {
     View::Describe(fields);

@@ -10,7 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<NetworkErrorPopup> registered;
+REGISTER_COMPONENTS(NetworkErrorPopup);
 
 NetworkErrorPopupSettings::NetworkErrorPopupSettings(std::string title, std::string messageTerm, Callback<> tryResend,
                                                      Callback<> reload)

@@ -2,7 +2,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<DebugServerRequestQueue> registered;
+REGISTER_COMPONENTS(DebugServerRequestQueue);
 
 QueueItem::QueueItem(const RequestData& request)
     : Url(request.GetURL()),

@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<EntertaimentAoeLayoutPanelView, EnergyLayoutPanelView> registered;
+REGISTER_COMPONENTS(EntertaimentAoeLayoutPanelView, EnergyLayoutPanelView);
 
 void AoeLayoutPanelView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);

@@ -12,7 +12,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<DwellingPanelView, EntertaimentPanelView, EnergyPanelView> registered;
+REGISTER_COMPONENTS(DwellingPanelView, EntertaimentPanelView, EnergyPanelView);
 
 void OverBuildingPanelView::Describe(Fields& fields) {
     BuildingPanelView::Describe(fields);

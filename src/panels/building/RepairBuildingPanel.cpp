@@ -24,7 +24,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<RepairBuildingPanel> registered;
+REGISTER_COMPONENTS(RepairBuildingPanel);
 
 void RepairBuildingPanel::Describe(Fields& fields) {
     BuildingPanelView::Describe(fields);

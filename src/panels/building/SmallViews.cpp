@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<KivoCapsuleView, ShufflePanel, OrdeRequirementItem> registered;
+REGISTER_COMPONENTS(KivoCapsuleView, ShufflePanel, OrdeRequirementItem);
 
 void KivoCapsuleView::Describe(Fields& fields) {
     fields("Capsule", _capsule)("Button", _button);

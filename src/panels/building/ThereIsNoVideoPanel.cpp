@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<ThereIsNoVideoPanelView> registered;
+REGISTER_COMPONENTS(ThereIsNoVideoPanelView);
 
 void ThereIsNoVideoPanelView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);

@@ -13,7 +13,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<UnlockAreaPopupView> registered;
+REGISTER_COMPONENTS(UnlockAreaPopupView);
 
 void UnlockAreaPopupView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);

@@ -16,7 +16,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<CinemaPanelView> registered;
+REGISTER_COMPONENTS(CinemaPanelView);
 
 void CinemaPanelView::Describe(Fields& fields) {
     BuildingPanelView::Describe(fields);

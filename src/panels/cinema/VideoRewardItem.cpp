@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<VideoRewardItem> registered;
+REGISTER_COMPONENTS(VideoRewardItem);
 
 void VideoRewardItem::Describe(Fields& fields) {
     fields("Icon", _icon)("Amount", _amount)("Splitter", _splitter);

@@ -19,7 +19,7 @@ namespace tarvello {
 
 class UpgradePanelView;
 
-static const RegisterComponents<CityHallTaxesView> registered;
+REGISTER_COMPONENTS(CityHallTaxesView);
 
 void CityHallTaxesView::Describe(Fields& fields) {
     BuildingPanelView::Describe(fields);

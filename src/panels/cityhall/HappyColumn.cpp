@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<HappyColumn> registered;
+REGISTER_COMPONENTS(HappyColumn);
 
 void HappyColumn::ShowOnScale(const std::vector<Ref<HappyColumn>>& columns, int percent) {
     if (columns.empty()) return;

@@ -15,7 +15,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<RenameCityPanelView> registered;
+REGISTER_COMPONENTS(RenameCityPanelView);
 
 /// Of a city that nobody has named.
 constexpr std::string_view DefaultName = "DefaultName";

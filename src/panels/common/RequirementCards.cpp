@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<RequirementCards> registered;
+REGISTER_COMPONENTS(RequirementCards);
 
 void RequirementCards::Show(const ProductCounts& products, const Callback<>& onGoTo) {
     ClearCurrentItems();

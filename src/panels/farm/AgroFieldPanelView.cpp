@@ -10,7 +10,7 @@
 #include "model/prices/ISkipIntervalsData.h"
 #include "model/products/IProductsData.h"
 #include "net/player/IPlayerResources.h"
-#include "panels/production/ProductionRules.h"
+#include "panels/production/ProductionOffers.h"
 #include "panels/shop/ProductTooltip.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/CanvasTweens.h"
@@ -29,7 +29,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<AgroFieldPanelView> registered;
+REGISTER_COMPONENTS(AgroFieldPanelView);
 
 constexpr float FadeSeconds = 0.1f;
 
@@ -123,8 +123,8 @@ void AgroFieldPanelView::SetTitle() {
 }
 
 void AgroFieldPanelView::UpdateProductItems() {
-    const RecipeList unlocked = jProductionRules->Unlocked(FieldModel()->AvailableAgroProducts());
-    const RecipeList locked = jProductionRules->NextTier(FieldModel()->AvailableAgroProducts());
+    const RecipeList unlocked = jProductionOffers->Unlocked(FieldModel()->AvailableAgroProducts());
+    const RecipeList locked = jProductionOffers->NextTier(FieldModel()->AvailableAgroProducts());
     _seeds->Fill(unlocked, locked);
     _seeds->ShowArrowFor(unlocked.size() + locked.size());
 }

@@ -14,7 +14,7 @@ class ISkipIntervalsData;
 class ISoundManager;
 class PlayerPrompts;
 class ProductTooltip;
-class ProductionRules;
+class ProductionOffers;
 class ProgressBar;
 struct OnItemDragEndedSignal;
 struct OnItemDragStartedSignal;
@@ -62,7 +62,7 @@ private:
     void ShowToolTip(DraggableProductItem& seed);
     void HideToolTip();
 
-    Inject<ProductionRules> jProductionRules{this};
+    Inject<ProductionOffers> jProductionOffers{this};
     Inject<PlayerPrompts> jPlayerPrompts{this};
     Inject<IProductsData> jProductsData{this};
     Inject<ISkipIntervalsData> jIntervalsData{this};

@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<FertilizeItemView, SkipPlantingItemView> registered;
+REGISTER_COMPONENTS(FertilizeItemView, SkipPlantingItemView);
 
 void FertilizeItemView::Describe(Fields& fields) {
     fields("FertilizeItem", FertilizeItem)("BackgroundButton", BackgroundButton);

@@ -10,7 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<BuildingNameInfoPanelView> registered;
+REGISTER_COMPONENTS(BuildingNameInfoPanelView);
 
 void BuildingNameInfoPanelView::Describe(Fields& fields) {
     fields("NameText", _nameText)("DescriptionText", _descriptionText)("InfoInner", _infoInner);

@@ -5,7 +5,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<ReqiredItemCard, TextIconItemCard, LevelStars> registered;
+REGISTER_COMPONENTS(ReqiredItemCard, TextIconItemCard, LevelStars);
 
 void ReqiredItemCard::Describe(Fields& fields) {
     fields("ProductImage", ProductImage)("RequirementsCounter", RequirementsCounter);

@@ -4,7 +4,7 @@
 #include "core/utilities/UiUtilities.h"
 #include "mapview/IGlobalMapObjectViewSettings.h"
 #include "model/products/IProductsData.h"
-#include "panels/production/ProductionRules.h"
+#include "panels/production/ProductionOffers.h"
 #include "platform/animation/Tweens.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
@@ -15,7 +15,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<ProduceSlotView> registered;
+REGISTER_COMPONENTS(ProduceSlotView);
 
 SlotCondition ConditionOf(const IProduceSlot& slot) {
     if (slot.IsEmpty()) return SlotCondition::Standby;
@@ -52,7 +52,7 @@ void ProduceSlotView::SetSlot(ProduceSlotPtr produceSlot, bool isNeedToScaleActi
 }
 
 void ProduceSlotView::UpdateView() {
-    if (!jProductionRules || !_produceSlot) return;
+    if (!jProductionOffers || !_produceSlot) return;
     if (const RecipePtr& recipe = _produceSlot->ItemDataIsProducing) {
         ResetPreview();
         _textureImage->SetSprite(jProductTextureContainer->GetProductSprite(recipe->OutcomingProducts));
@@ -65,7 +65,7 @@ void ProduceSlotView::SetCurrentSlotCondition(SlotCondition condition) {
     Logging::LogWarning(LoggingChannel::Ui,
                         fmt::format("[{}]Set CurrentSlotCondition {}", GetNode().Name(), EnumName(condition)));
     _condition = condition;
-    if (jProductionRules) Redraw();
+    if (jProductionOffers) Redraw();
 }
 
 void ProduceSlotView::Redraw() {
@@ -103,7 +103,7 @@ void ProduceSlotView::SetCollectButtonActive(bool active) {
 void ProduceSlotView::OnTimerUpdate() {
     if (!IsFirstInSlotQueue || !_produceSlot) return;
     _timeText->SetText(UiUtilities::GetFormattedTimeFromSeconds_M_S(_produceSlot->CurrentProducingTime));
-    _skipCostValue->SetText(PriceText(jProductionRules->SkipPrice(*_produceSlot)));
+    _skipCostValue->SetText(PriceText(jProductionOffers->SkipPrice(*_produceSlot)));
     _skipButton->SetInteractable(_produceSlot->Id != 0);  // The server knows of the job.
 }
 

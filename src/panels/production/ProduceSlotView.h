@@ -13,7 +13,7 @@ class DragReceiver;
 class IProductTextureContainer;
 class Label;
 class LayoutElement;
-class ProductionRules;
+class ProductionOffers;
 struct GlobalMapObjectViewSettings;
 
 /// `WaitingResponse`: the time is over here, and the server has yet to agree.
@@ -62,7 +62,7 @@ private:
 
     Inject<IProductTextureContainer> jProductTextureContainer{this};
     Inject<GlobalMapObjectViewSettings> jGlobalMapObjectViewSettings{this};
-    Inject<ProductionRules> jProductionRules{this};
+    Inject<ProductionOffers> jProductionOffers{this};
 
     Ref<DragReceiver> _dragReceiver;
     Ref<Button> _collectButton;

@@ -9,7 +9,7 @@
 #include "model/icons/IIconProvider.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/production/BuildingNameInfoPanelView.h"
-#include "panels/production/ProductionRules.h"
+#include "panels/production/ProductionOffers.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
 #include "tutorial/IHardTutorial.h"
@@ -78,8 +78,8 @@ void ProductionPanelMediatorBase::ListenToControls() {
 void ProductionPanelMediatorBase::UpdatePanel() {
     if (!jUIManager->IsViewVisible(GetViewType())) return;  // The level-up that a product brings closes the panel.
 
-    const RecipeList unlocked = jProductionRules->Unlocked(CurrentModel->AvailableProducingGoods());
-    RecipeList locked = jProductionRules->Locked(CurrentModel->AvailableProducingGoods());
+    const RecipeList unlocked = jProductionOffers->Unlocked(CurrentModel->AvailableProducingGoods());
+    RecipeList locked = jProductionOffers->Locked(CurrentModel->AvailableProducingGoods());
     if (locked.size() > 1) locked.resize(1);
     View().Recipes().Fill(unlocked, locked);
     View().Recipes().ShowArrowFor(unlocked.size());
@@ -180,7 +180,7 @@ void ProductionPanelMediatorBase::OnSkipSlotClicked(ProduceSlotView& view) {
     const ProduceSlotPtr slot = view.ProduceSlot();
     if (!slot || slot->IsEmpty() || !jPlayerPrompts->CheckRoomFor(slot->ItemDataIsProducing->Amount)) return;
     jPlayerPrompts->ConfirmSkip(
-        [this, slot] { return jProductionRules->SkipPrice(*slot); },
+        [this, slot] { return jProductionOffers->SkipPrice(*slot); },
         {WhileShown(), [this, slot, place = view.GetNode().Position()] { SkipSlot(slot, place); }});
 }
 
@@ -216,7 +216,7 @@ void ProductionPanelMediatorBase::OnUpgradeBuildingClick() {
 void ProductionPanelMediatorBase::OfferToSkipAll() {
     int total = 0;
     for (const ProduceSlotPtr& slot : CurrentModel->CurrentProduceSlots) {
-        if (slot->CurrentProducingTime > 0) total += jProductionRules->TimePrice(*slot);
+        if (slot->CurrentProducingTime > 0) total += jProductionOffers->TimePrice(*slot);
     }
     if (total == 0) return SkipAllProduction();  // The payment popup would decline that by itself.
     jPopupManager->Show(PurchaseByPremiumPopupSettings{total},
@@ -226,7 +226,7 @@ void ProductionPanelMediatorBase::OfferToSkipAll() {
 void ProductionPanelMediatorBase::SkipAllProduction() {
     for (const ProduceSlotPtr& slot : UnlockedSlots()) {
         if (slot->IsFinishedProduce()) continue;
-        if (jPlayerResources->HardCurrency() < jProductionRules->TimePrice(*slot)) break;
+        if (jPlayerResources->HardCurrency() < jProductionOffers->TimePrice(*slot)) break;
         CurrentModel->SkipSlot(slot);
     }
     UpdatePanel();

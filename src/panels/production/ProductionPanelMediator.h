@@ -58,7 +58,7 @@ private:
     void SkipAllProduction();
     void SwitchAmongModels(bool isNextBuilding);
 
-    Inject<ProductionRules> jProductionRules{this};
+    Inject<ProductionOffers> jProductionOffers{this};
     Inject<PlayerPrompts> jPlayerPrompts{this};
     Inject<IVanticPool<ProduceSlotView>> jProduceSlotsPool{this};
     Inject<IIconProvider> jIconProvider{this};

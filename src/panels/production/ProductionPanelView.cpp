@@ -10,7 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<FactoryPanelView, MinePanelView> registered;
+REGISTER_COMPONENTS(FactoryPanelView, MinePanelView);
 
 void ProductionPanelView::Describe(Fields& fields) {
     BuildingPanelView::Describe(fields);

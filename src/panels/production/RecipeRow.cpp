@@ -3,7 +3,7 @@
 #include "platform/json/Fields.h"
 namespace tarvello {
 
-static const RegisterComponents<RecipeRow> registered;
+REGISTER_COMPONENTS(RecipeRow);
 
 void RecipeRow::Describe(Fields& fields) {
     fields("Items", _items)("RightArrow", _rightArrow);

@@ -20,7 +20,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<RequirmentPanel, RequirementPanelOptimized> registered;
+REGISTER_COMPONENTS(RequirmentPanel, RequirementPanelOptimized);
 
 constexpr int CardsInRow = 5;
 

@@ -15,7 +15,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<BuildingItem> registered;
+REGISTER_COMPONENTS(BuildingItem);
 
 void BuildingItem::Describe(Fields& fields) {
     fields("BuildingIconImage", _buildingIconImage)("BuildingTitleText", _buildingTitleText);

@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<BuildingItemAnimator> registered;
+REGISTER_COMPONENTS(BuildingItemAnimator);
 
 void BuildingItemAnimator::Describe(Fields& fields) {
     fields("Target", _target)("ScaleTweenDuration", _scaleTweenDuration);

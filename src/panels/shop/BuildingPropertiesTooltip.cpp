@@ -17,7 +17,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<BuildingPropertiesTooltip> registered;
+REGISTER_COMPONENTS(BuildingPropertiesTooltip);
 
 void BuildingPropertiesTooltip::Describe(Fields& fields) {
     ShopTooltip::Describe(fields);

@@ -25,7 +25,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<BuildingsShopPanelView> registered;
+REGISTER_COMPONENTS(BuildingsShopPanelView);
 
 OrderedMap<Id_Product, int> ProductionTimes(IMapObject& building) {
     const auto producer = building.As<IProductionBuilding>();

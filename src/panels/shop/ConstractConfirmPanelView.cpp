@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<ConstractConfirmPanelView> registered;
+REGISTER_COMPONENTS(ConstractConfirmPanelView);
 
 void ConstractConfirmPanelView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);

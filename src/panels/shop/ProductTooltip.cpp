@@ -11,7 +11,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<ProductTooltip> registered;
+REGISTER_COMPONENTS(ProductTooltip);
 
 void ProductTooltip::Describe(Fields& fields) {
     ShopTooltip::Describe(fields);

@@ -13,7 +13,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<BuildingShopProductItem, ProductsContainer> registered;
+REGISTER_COMPONENTS(BuildingShopProductItem, ProductsContainer);
 
 void BuildingShopProductItem::Describe(Fields& fields) {
     fields("ProductIcon", _productIcon)("ActiveMark", _activeMark)("RequiermentsCounter", _requiermentsCounter);

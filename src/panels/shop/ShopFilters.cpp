@@ -9,7 +9,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<CategoryTab, BuildingsFilter, SubCategoryFilterView> registered;
+REGISTER_COMPONENTS(CategoryTab, BuildingsFilter, SubCategoryFilterView);
 
 void CategoryTab::Describe(Fields& fields) {
     fields("Category", BuildingsCategory)("CategoryIcon", Icon)("Toggle", Toggle)("Notification", Notification);

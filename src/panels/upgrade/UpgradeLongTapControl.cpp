@@ -12,7 +12,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<UpgradeLongTapControl> registered;
+REGISTER_COMPONENTS(UpgradeLongTapControl);
 
 /// In the order of `UpgradeControlType`.
 constexpr std::array NameKeys{"UPGRADEPANEL_TOOLTIP_SLOT",

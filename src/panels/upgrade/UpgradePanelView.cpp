@@ -34,7 +34,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<UpgradePanelView> registered;
+REGISTER_COMPONENTS(UpgradePanelView);
 
 void UpgradePanelView::Describe(Fields& fields) {
     BuildingPanelView::Describe(fields);

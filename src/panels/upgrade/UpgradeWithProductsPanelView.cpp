@@ -31,7 +31,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<UpgradeWithProductsPanelView> registered;
+REGISTER_COMPONENTS(UpgradeWithProductsPanelView);
 
 void UpgradeWithProductsPanelView::Describe(Fields& fields) {
     BuildingPanelView::Describe(fields);

@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<WarehouseRequiredItemCard> registered;
+REGISTER_COMPONENTS(WarehouseRequiredItemCard);
 
 void WarehouseRequiredItemCard::Background::Describe(Fields& fields) {
     fields("Outer", Outer)("Inner", Inner);

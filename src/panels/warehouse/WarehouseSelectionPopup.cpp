@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<WarehouseSelectionProductView, WarehouseSelectionPopupView> registered;
+REGISTER_COMPONENTS(WarehouseSelectionProductView, WarehouseSelectionPopupView);
 
 WarehouseSelectionPopupSettings::WarehouseSelectionPopupSettings(ProductCounts warehouseProducts,
                                                                  Callback<Id_Product> productSelectedCallback)

@@ -13,7 +13,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<WarehouseAnimatedItem, WarehouseTutorialAnimator> registered;
+REGISTER_COMPONENTS(WarehouseAnimatedItem, WarehouseTutorialAnimator);
 
 void WarehouseAnimatedItem::Describe(Fields& fields) {
     fields("FlyEffect", _flyEffect);

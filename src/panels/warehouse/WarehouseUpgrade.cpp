@@ -19,7 +19,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<WarehouseUpgrade> registered;
+REGISTER_COMPONENTS(WarehouseUpgrade);
 
 void WarehouseUpgrade::Describe(Fields& fields) {
     fields("RequiredItemCards", _requiredItemCards)("UpgradeButton", _upgradeButton)("WarehouseView", _warehouseView);

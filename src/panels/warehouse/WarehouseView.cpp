@@ -19,7 +19,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<WarehouseView> registered;
+REGISTER_COMPONENTS(WarehouseView);
 
 /// Cut to hundredths.
 float FillOf(int stored, int capacity) {

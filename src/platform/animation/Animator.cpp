@@ -12,7 +12,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<Animator> registered;
+REGISTER_COMPONENTS(Animator);
 
 void FillDefaults(AnimationClip& clip) {
     if (clip.Trigger.empty()) clip.Trigger = clip.Name;

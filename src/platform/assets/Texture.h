@@ -16,7 +16,7 @@ struct Texture {
     std::vector<uint8_t> Pixels;  ///< RGBA with premultiplied alpha, top row first; uv (0, 0) is the top left.
     uint32_t Revision = 0;
     bool Repeats = false;
-    bool HasMipmaps = true;   ///< Not worth making for one that changes often and is drawn at its own size.
+    bool HasMipmaps = true;  ///< Not worth making for one that changes often and is drawn at its own size.
 
     /// In place of `Pixels`, for an atlas: PNG files of its rows, top first. They are unpacked one at a time on their
     /// way to the renderer, so an atlas that is never drawn costs next to nothing.

@@ -11,7 +11,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<AudioSource> registered;
+REGISTER_COMPONENTS(AudioSource);
 
 void AudioSource::PlayDelayed(float seconds) {
     Stop();

@@ -11,7 +11,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<Canvas> registered;
+REGISTER_COMPONENTS(Canvas);
 
 Canvas* CanvasAbove(const Node& node) {
     return node.Parent() ? node.Parent()->GetInParent<Canvas>() : nullptr;

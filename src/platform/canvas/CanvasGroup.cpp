@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<CanvasGroup, RectMask> registered;
+REGISTER_COMPONENTS(CanvasGroup, RectMask);
 
 bool CanvasGroup::AllowsInteraction(const Node& node) {
     const auto* group = node.Get<CanvasGroup>();

@@ -6,7 +6,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<RectTransform> registered;
+REGISTER_COMPONENTS(RectTransform);
 
 Rect AnchorsOf(Anchor anchor) {
     const int index = static_cast<int>(anchor);

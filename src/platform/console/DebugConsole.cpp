@@ -9,7 +9,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<DebugConsole> registered;
+REGISTER_COMPONENTS(DebugConsole);
 
 void DebugConsole::Describe(Fields& fields) {
     fields("Blocker", _blocker);

@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<ParticleSystem> registered;
+REGISTER_COMPONENTS(ParticleSystem);
 
 void ParticleSystem::Play() {
     ForEachInTree([](ParticleSystem& system) {

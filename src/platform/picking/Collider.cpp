@@ -7,7 +7,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<MeshCollider, BoxCollider, SpriteCollider> registered;
+REGISTER_COMPONENTS(MeshCollider, BoxCollider, SpriteCollider);
 
 /// So that no ray slips between two triangles, or past a flat box.
 constexpr float Tolerance = 1e-4f;

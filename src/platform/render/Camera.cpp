@@ -19,7 +19,7 @@ struct Codec<LayerMask> {
     static Json Write(LayerMask) { return {}; }
 };
 
-static const RegisterComponents<Camera> registered;
+REGISTER_COMPONENTS(Camera);
 
 Camera* Camera::Main(Scene& scene) {
     for (Camera* camera : scene.System<RenderWorld>().Cameras()) {

@@ -4,7 +4,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<MeshRenderer> registered;
+REGISTER_COMPONENTS(MeshRenderer);
 
 void MeshRenderer::SetMesh(MeshRef mesh) {
     _mesh = std::move(mesh);

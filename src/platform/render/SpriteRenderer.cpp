@@ -5,7 +5,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<SpriteRenderer> registered;
+REGISTER_COMPONENTS(SpriteRenderer);
 
 void SpriteRenderer::SetSprite(SpriteRef sprite) {
     _sprite = std::move(sprite);

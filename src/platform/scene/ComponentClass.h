@@ -25,12 +25,14 @@ struct ComponentClass {
     static void Register(const ComponentClass& added);
 };
 
-/// Lets templates name these classes. It stands in their `.cpp` file:
-///
-///     static const RegisterComponents<TaxesPanelView> registered;
 template <class... Classes>
 struct RegisterComponents {
     RegisterComponents() { (ComponentClass::Register(ComponentClass::Of<Classes>()), ...); }
 };
+
+/// Lets templates name these classes. It stands in their `.cpp` file: `REGISTER_COMPONENTS(TaxesPanelView);`
+#define REGISTER_COMPONENTS(...) static const RegisterComponents<__VA_ARGS__> NUMBERED(registered, __COUNTER__)
+#define NUMBERED(name, number) NUMBERED_AS(name, number)
+#define NUMBERED_AS(name, number) name##number
 
 }  // namespace tarvello

@@ -9,7 +9,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<CountdownVideo> registered;
+REGISTER_COMPONENTS(CountdownVideo);
 
 void CountdownVideo::Describe(Fields& fields) {
     fields("SecondsLabel", _secondsLabel)("Progress", _progress)("SkipButton", _skipButton)("Seconds", _seconds);

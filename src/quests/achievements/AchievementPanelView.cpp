@@ -10,7 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<AchievementItemView, AchievementPanelView> registered;
+REGISTER_COMPONENTS(AchievementItemView, AchievementPanelView);
 
 float ProgressOf(const Achievement& achievement) {
     const Requirement requirement = achievement.GetConditionRequirement();

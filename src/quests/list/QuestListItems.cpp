@@ -58,7 +58,7 @@ bool TakesClicks(ConditionTypes kind) {
 
 }  // namespace
 
-static const RegisterComponents<QuestConditionIcon, QuestAwardItem, QuestIconItem> registered;
+REGISTER_COMPONENTS(QuestConditionIcon, QuestAwardItem, QuestIconItem);
 
 void QuestConditionIcon::Describe(Fields& fields) {
     fields("RequirementIcon", _requirementIcon)("ItemsCount", _itemsCount)("ReadyMark", _readyMark);

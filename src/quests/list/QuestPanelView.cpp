@@ -25,7 +25,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<QuestPanelView> registered;
+REGISTER_COMPONENTS(QuestPanelView);
 
 void QuestPanelFilter::Describe(Fields& fields) {
     fields("Sector", BusinessSectorsType)("Bookmark", Bookmark)("Notifications", Notifications)("Title",

@@ -49,7 +49,7 @@ MapObjectPtr FactoryToUpgrade(const MapObjectList& factories) {
 
 }  // namespace
 
-static const RegisterComponents<QuestTooltipItem, QuestTooltipButton, QuestRequirementsTooltip> registered;
+REGISTER_COMPONENTS(QuestTooltipItem, QuestTooltipButton, QuestRequirementsTooltip);
 
 void QuestTooltipItem::Describe(Fields& fields) {
     fields("RequirementIcon", _requirementIcon)("ItemsCount", _itemsCount)("Checkmark", _checkmarkIcon);

@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<QuestConditionInfoView, QuestRewardItemView> registered;
+REGISTER_COMPONENTS(QuestConditionInfoView, QuestRewardItemView);
 
 void QuestConditionInfoView::Describe(Fields& fields) {
     fields("Checker", _checkerImage)("Progress", _progressImage)("Description", _description)("Bounce",

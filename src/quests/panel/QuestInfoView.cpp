@@ -22,7 +22,7 @@ constexpr float FirstBounceDelay = 0.5f;
 
 }  // namespace
 
-static const RegisterComponents<QuestInfoView> registered;
+REGISTER_COMPONENTS(QuestInfoView);
 
 void QuestInfoView::Describe(Fields& fields) {
     fields("Title", _headerTitle)("Header", _headerBackground);

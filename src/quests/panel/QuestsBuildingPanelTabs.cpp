@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<QuestsBuildingPanelTabs> registered;
+REGISTER_COMPONENTS(QuestsBuildingPanelTabs);
 
 void QuestsBuildingPanelTabs::Describe(Fields& fields) {
     QuestButtonNotificationView::Describe(fields);

@@ -40,7 +40,7 @@ std::tuple<int, int, int> PlaceInRow(const QuestInfoPtr& info) {
 
 }  // namespace
 
-static const RegisterComponents<QuestsBuildingPanelView> registered;
+REGISTER_COMPONENTS(QuestsBuildingPanelView);
 
 void QuestsBuildingPanelView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);

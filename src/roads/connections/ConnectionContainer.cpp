@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<ConnectionItemPullable, ConnectionContainer> registered;
+REGISTER_COMPONENTS(ConnectionItemPullable, ConnectionContainer);
 
 MeshRenderer& ConnectionItemPullable::MeshFilter() const {
     return GetNode().Require<MeshRenderer>();

@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<RoadPropsItem, RoadTrafficLightItem> registered;
+REGISTER_COMPONENTS(RoadPropsItem, RoadTrafficLightItem);
 
 void RoadPropsItem::Describe(Fields& fields) {
     fields("Renderer", _renderer);

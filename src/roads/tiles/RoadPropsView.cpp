@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<RoadPropsView> registered;
+REGISTER_COMPONENTS(RoadPropsView);
 
 void RoadPropsParams::Describe(Fields& fields) {
     fields("Prefab", Prefab);

@@ -9,7 +9,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<RoadTileView> registered;
+REGISTER_COMPONENTS(RoadTileView);
 
 /// The picture of a divider's end expects its crossroads towards x - 1 or y + 1.
 bool IsDividerReversed(const RoadMapObjectView& road) {

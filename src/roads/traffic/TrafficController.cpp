@@ -12,7 +12,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<TrafficController> registered;
+REGISTER_COMPONENTS(TrafficController);
 
 int unitCreatedCount = 0;
 

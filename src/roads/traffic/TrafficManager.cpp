@@ -5,7 +5,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<TrafficManager> registered;
+REGISTER_COMPONENTS(TrafficManager);
 
 void TrafficManager::Describe(Fields& fields) {
     fields("TrafficConfig", TrafficConfig)("TrafficControllers", _trafficControllers);

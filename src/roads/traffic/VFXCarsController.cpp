@@ -9,7 +9,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<VFXCar, VFXCarsController> registered;
+REGISTER_COMPONENTS(VFXCar, VFXCarsController);
 
 constexpr float MinSecondsBetweenNewCars = 2;
 

@@ -10,7 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<RewardedAdButtonView> registered;
+REGISTER_COMPONENTS(RewardedAdButtonView);
 
 void RewardedAdButtonView::Describe(Fields& fields) {
     fields("AdTypePanel", _adTypePanel);

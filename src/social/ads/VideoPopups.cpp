@@ -13,7 +13,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<VideoRewardPopupView, NotEnoughCertificatesPopupView> registered;
+REGISTER_COMPONENTS(VideoRewardPopupView, NotEnoughCertificatesPopupView);
 
 VideoRewardPopupSettings::VideoRewardPopupSettings(AwardPtr award)
     : BasePopupSettings(TypeId::Of<VideoRewardPopupView>()), Award(std::move(award)) {

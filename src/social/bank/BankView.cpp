@@ -13,7 +13,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<BankProductView, BankView> registered;
+REGISTER_COMPONENTS(BankProductView, BankView);
 
 }  // namespace
 

@@ -13,7 +13,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<DailyBonusItemState, DailyBonusItem, DailyBonusView> registered;
+REGISTER_COMPONENTS(DailyBonusItemState, DailyBonusItem, DailyBonusView);
 
 }  // namespace
 

@@ -10,7 +10,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<CitizenGiftAttentionView> registered;
+REGISTER_COMPONENTS(CitizenGiftAttentionView);
 
 }  // namespace
 

@@ -11,7 +11,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<FriendVisitItem, FriendsPanelPagesIndicator> registered;
+REGISTER_COMPONENTS(FriendVisitItem, FriendsPanelPagesIndicator);
 
 void FriendVisitItem::Describe(Fields& fields) {
     fields("Standard", _standard)("Visited", _visited)("Level", _level)("VisitButton", _visitButton);

@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<CityShortDataView, SelectWorldView, CreateWorldView> registered;
+REGISTER_COMPONENTS(CityShortDataView, SelectWorldView, CreateWorldView);
 
 void CityShortDataView::Describe(Fields& fields) {
     fields("CityName", _cityName)("Level", _level)("Population", _population)("CityImage", _cityImage);

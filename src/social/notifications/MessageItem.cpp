@@ -9,7 +9,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<MessageItem> registered;
+REGISTER_COMPONENTS(MessageItem);
 
 void MessageItem::Describe(Fields& fields) {
     fields("Title", _title)("Description", _description)("ButtonText", _buttonText);

@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<AgreementPopupView> registered;
+REGISTER_COMPONENTS(AgreementPopupView);
 
 void AgreementPopupView::Describe(Fields& fields) {
     BasePopupView::Describe(fields);

@@ -8,7 +8,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<CreditsPanelView> registered;
+REGISTER_COMPONENTS(CreditsPanelView);
 
 }  // namespace
 

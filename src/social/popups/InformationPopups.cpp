@@ -12,7 +12,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<LicensePopupView, RateUsPopupView, ConfirmEmailPopupView> registered;
+REGISTER_COMPONENTS(LicensePopupView, RateUsPopupView, ConfirmEmailPopupView);
 
 constexpr std::string_view EmailKey = "email";
 

@@ -12,7 +12,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<UserReportPopupView> registered;
+REGISTER_COMPONENTS(UserReportPopupView);
 
 }  // namespace
 

@@ -14,7 +14,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<DialogBubble, DialogPanelView> registered;
+REGISTER_COMPONENTS(DialogBubble, DialogPanelView);
 
 /// Where the text and the bubble's corner stand, from the mouth, in half units.
 struct BubbleLayout {

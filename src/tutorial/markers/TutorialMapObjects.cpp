@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<TutorialBuildPlace, TutorialRoadPlace, TutorialMapObjects> registered;
+REGISTER_COMPONENTS(TutorialBuildPlace, TutorialRoadPlace, TutorialMapObjects);
 
 void BaseTutorialMapObject::ShowAt(BusinessSectorsTypes sector, Vector2F cell) {
     RegisterWithContext();

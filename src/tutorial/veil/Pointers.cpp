@@ -14,7 +14,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<AnimatedHand, AnimatedArrow, TutorialHandFlyEffect> registered;
+REGISTER_COMPONENTS(AnimatedHand, AnimatedArrow, TutorialHandFlyEffect);
 
 struct ArrowPlace {
     PointerMode Mode;

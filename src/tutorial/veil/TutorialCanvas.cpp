@@ -10,7 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<TutorialCanvas> registered;
+REGISTER_COMPONENTS(TutorialCanvas);
 
 void TutorialCanvas::Describe(Fields& fields) {
     fields("UiPanel", _uiPanel)("WorldSpacePanel", _worldSpacePanel)("MapObjectPanel", _mapObjectPanel);

@@ -13,8 +13,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<TutorialLookAtControllerOverlay, TutorialLookAtControllerWorldSpace, TutorialLookAtMapObject>
-    registered;
+REGISTER_COMPONENTS(TutorialLookAtControllerOverlay, TutorialLookAtControllerWorldSpace, TutorialLookAtMapObject);
 
 Rect Around(Vec2 center, Vec2 size) {
     return Rect::Between(center - size / 2.0f, center + size / 2.0f);

@@ -15,7 +15,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<BalancePanelView> registered;
+REGISTER_COMPONENTS(BalancePanelView);
 
 constexpr float MaxHappiness = 100;
 

@@ -11,7 +11,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<HudTooltipPopulation> registered;
+REGISTER_COMPONENTS(HudTooltipPopulation);
 
 void HudTooltipPopulation::Describe(Fields& fields) {
     UiTooltipPanelView::Describe(fields);

@@ -18,7 +18,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<HudTooltipProfile> registered;
+REGISTER_COMPONENTS(HudTooltipProfile);
 
 void HudTooltipProfile::Describe(Fields& fields) {
     UIPanelView::Describe(fields);

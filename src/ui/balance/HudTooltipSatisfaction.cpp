@@ -9,7 +9,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<HudTooltipSatisfaction> registered;
+REGISTER_COMPONENTS(HudTooltipSatisfaction);
 
 constexpr int ContentPercent = 60;
 

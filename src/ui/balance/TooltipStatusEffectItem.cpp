@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<TooltipStatusEffectItem> registered;
+REGISTER_COMPONENTS(TooltipStatusEffectItem);
 
 void TooltipStatusEffectItem::Describe(Fields& fields) {
     fields("StatusEffectName", _statusEffectName)("StatusEffectValueText", _statusEffectValueText);

@@ -4,7 +4,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<HudTooltipElecticity> registered;
+REGISTER_COMPONENTS(HudTooltipElecticity);
 
 void UiTooltipPanelView::Show() {
     UIPanelView::Show();

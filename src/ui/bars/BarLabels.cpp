@@ -12,7 +12,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<FillImageText, SliderChangeValue> registered;
+REGISTER_COMPONENTS(FillImageText, SliderChangeValue);
 
 void FillImageText::Describe(Fields& fields) {
     fields("TargetText", _targetText)("TargetFillImage", _targetFillImage);

@@ -10,8 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<HorizontalProgressBar, AnimatedProgressBar, DynamicHorizontalProgressBar, UISlider>
-    registered;
+REGISTER_COMPONENTS(HorizontalProgressBar, AnimatedProgressBar, DynamicHorizontalProgressBar, UISlider);
 
 void HorizontalProgressBar::Describe(Fields& fields) {
     fields("Background", _background)("FillImage", _fillImage);

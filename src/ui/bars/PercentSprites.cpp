@@ -11,7 +11,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<SpriteChanger, FillImagePercentSprites, SliderChangePercentageGraphics> registered;
+REGISTER_COMPONENTS(SpriteChanger, FillImagePercentSprites, SliderChangePercentageGraphics);
 
 int ToPercent(float amount) {
     return SaturatingCast<int>(amount * 100);

@@ -12,7 +12,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<FillImageProgressBar, DividableProgressBar, ProgressBarIcon> registered;
+REGISTER_COMPONENTS(FillImageProgressBar, DividableProgressBar, ProgressBarIcon);
 
 void FillImageProgressBar::Describe(Fields& fields) {
     fields("ProgressFillImage", _progressFillImage);

@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<FadeInOutScale> registered;
+REGISTER_COMPONENTS(FadeInOutScale);
 
 void FadeInOutScale::Describe(Fields& fields) {
     fields("Duration", _duration)("Swell", _swell);

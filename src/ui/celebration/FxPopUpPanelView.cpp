@@ -10,7 +10,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<FxPopUpPanelView> registered;
+REGISTER_COMPONENTS(FxPopUpPanelView);
 
 constexpr double StarsDelay = 0.3;
 constexpr float ShrinkingShare = 0.1f;

@@ -14,9 +14,8 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<DragReceiver, DraggableItem, HoverDraggableItem, DraggableBooster,
-                         DraggableProductItemAnimator, DragEventRepeater>
-    registered;
+REGISTER_COMPONENTS(DragReceiver, DraggableItem, HoverDraggableItem, DraggableBooster, DraggableProductItemAnimator,
+                    DragEventRepeater);
 
 constexpr double HoldSeconds = 0.2;
 

@@ -13,7 +13,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<DraggableProductItem, DraggableCropItem> registered;
+REGISTER_COMPONENTS(DraggableProductItem, DraggableCropItem);
 
 }  // namespace
 

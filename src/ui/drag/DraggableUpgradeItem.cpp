@@ -12,7 +12,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<DraggableUpgradeItem> registered;
+REGISTER_COMPONENTS(DraggableUpgradeItem);
 
 }  // namespace
 

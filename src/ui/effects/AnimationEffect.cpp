@@ -5,7 +5,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<AnimationEffect> registered;
+REGISTER_COMPONENTS(AnimationEffect);
 
 void AnimationEffect::Describe(Fields& fields) {
     BaseSpecialEffect::Describe(fields);

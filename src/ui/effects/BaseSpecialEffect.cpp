@@ -4,7 +4,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<BaseSpecialEffect> registered;
+REGISTER_COMPONENTS(BaseSpecialEffect);
 
 void BaseSpecialEffect::Describe(Fields& fields) {
     fields("EffectMode", EffectMode)("PlayOnStart", PlayOnStart)("CancelOnDisable", CancelOnDisable);

@@ -9,8 +9,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<FadeAlphaEffect, FadeCanvasGroupEffect, DelayFadeAlphaEffect, SpecialTransparentEffect>
-    registered;
+REGISTER_COMPONENTS(FadeAlphaEffect, FadeCanvasGroupEffect, DelayFadeAlphaEffect, SpecialTransparentEffect);
 
 void FadeAlphaEffect::Describe(Fields& fields) {
     PacedEffect::Describe(fields);

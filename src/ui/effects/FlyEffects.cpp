@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<GameObjectFlyEffect, CanvasObjectFlyEffect> registered;
+REGISTER_COMPONENTS(GameObjectFlyEffect, CanvasObjectFlyEffect);
 
 void CurvedFlightEffect::Describe(Fields& fields) {
     PacedEffect::Describe(fields);

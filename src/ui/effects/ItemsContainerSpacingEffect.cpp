@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<ItemsContainerSpacingEffect> registered;
+REGISTER_COMPONENTS(ItemsContainerSpacingEffect);
 
 void ItemsContainerSpacingEffect::Describe(Fields& fields) {
     PacedEffect::Describe(fields);

@@ -9,9 +9,8 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<BuildingDowntimeEffect, BuildingSpeedUpEffect, BuildingUpgradeEffect,
-                         BuildingSatisfactionChangeEffect, EnergyHiglightParticle>
-    registered;
+REGISTER_COMPONENTS(BuildingDowntimeEffect, BuildingSpeedUpEffect, BuildingUpgradeEffect,
+                    BuildingSatisfactionChangeEffect, EnergyHiglightParticle);
 
 }  // namespace
 

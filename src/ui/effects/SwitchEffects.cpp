@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<GameObjectsSetActiveStatesEffect, LoadRawImageFromResourcesEffect> registered;
+REGISTER_COMPONENTS(GameObjectsSetActiveStatesEffect, LoadRawImageFromResourcesEffect);
 
 void GameObjectsSetActiveStatesEffect::Describe(Fields& fields) {
     BaseSpecialEffect::Describe(fields);

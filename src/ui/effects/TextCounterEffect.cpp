@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<TextCounterEffect, TextTwoValuesCounterEffect> registered;
+REGISTER_COMPONENTS(TextCounterEffect, TextTwoValuesCounterEffect);
 
 void TextCounterEffect::Describe(Fields& fields) {
     BaseSpecialEffect::Describe(fields);

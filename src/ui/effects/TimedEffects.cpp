@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<WaitForSecondsEffect, GameObjectScaleEffect, GameObjectRotateEffect> registered;
+REGISTER_COMPONENTS(WaitForSecondsEffect, GameObjectScaleEffect, GameObjectRotateEffect);
 
 void WaitForSecondsEffect::Describe(Fields& fields) {
     BaseSpecialEffect::Describe(fields);

@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<GameExitPopupView, CloseGamePanelView, AskForHelpFailView> registered;
+REGISTER_COMPONENTS(GameExitPopupView, CloseGamePanelView, AskForHelpFailView);
 
 ExitGamePopupSettings::ExitGamePopupSettings() : BasePopupSettings(TypeId::Of<GameExitPopupView>()) {
     Title = LocalizationMLS::GetText("QUITGAMEPOPUP_LABEL_QUIT_GAME");

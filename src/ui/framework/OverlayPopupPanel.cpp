@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<OverlayPopupPanel> registered;
+REGISTER_COMPONENTS(OverlayPopupPanel);
 
 void OverlayPopupPanel::Describe(Fields& fields) {
     fields("OverlayButton", _overlayButton);

@@ -14,7 +14,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<UIManager> registered;
+REGISTER_COMPONENTS(UIManager);
 
 void SoftClose(UIView* view) {
     if (auto* panel = dynamic_cast<UIPanelView*>(view)) panel->Hide();

@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<UIMediatorContainer> registered;
+REGISTER_COMPONENTS(UIMediatorContainer);
 
 void UIMediatorContainer::PostConstruct() {
     jShowWindowSignal->AddListener(_routing, [this](TypeId type, const WindowParameter& parameter) {

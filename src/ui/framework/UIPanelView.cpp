@@ -10,7 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<UIPanelShowEffect, UIPanelHideEffect> registered;
+REGISTER_COMPONENTS(UIPanelShowEffect, UIPanelHideEffect);
 
 void UIPanelView::Describe(Fields& fields) {
     UIView::Describe(fields);

@@ -9,7 +9,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<UIPrefabLinks> registered;
+REGISTER_COMPONENTS(UIPrefabLinks);
 
 void LogMissing(std::string_view name) {
     Log::Error("ViewPrefab of type {} not found in PrefabsLinks.", name);

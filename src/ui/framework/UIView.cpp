@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<UiSubPanelView, UiSubPanelController> registered;
+REGISTER_COMPONENTS(UiSubPanelView, UiSubPanelController);
 
 void UIView::Describe(Fields& fields) {
     fields("OpenMode", _openMode);

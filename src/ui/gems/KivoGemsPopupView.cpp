@@ -15,7 +15,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<KivoGemsPopupView> registered;
+REGISTER_COMPONENTS(KivoGemsPopupView);
 
 void KivoGemsPopupView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);

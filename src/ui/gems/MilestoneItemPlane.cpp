@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<MilestoneItemPlane> registered;
+REGISTER_COMPONENTS(MilestoneItemPlane);
 
 void MilestoneItemPlane::Describe(Fields& fields) {
     fields("CountGemsText", CountGemsText)("CountDollardsText", CountDollardsText);

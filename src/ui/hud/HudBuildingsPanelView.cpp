@@ -23,7 +23,7 @@ namespace tarvello {
 
 class BuildingsShopPanelView;
 
-static const RegisterComponents<HudBuildingsPanelView> registered;
+REGISTER_COMPONENTS(HudBuildingsPanelView);
 
 void HudBuildingsPanelView::ShopButton::Describe(Fields& fields) {
     fields("Button", Button)("Notification", Notification);

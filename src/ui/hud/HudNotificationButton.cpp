@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<HudNotificationButton> registered;
+REGISTER_COMPONENTS(HudNotificationButton);
 
 void HudNotificationButton::Describe(Fields& fields) {
     fields("Value", _value);

@@ -9,7 +9,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<ClaimQuestHudMessage, HudQuestButtonItem> registered;
+REGISTER_COMPONENTS(ClaimQuestHudMessage, HudQuestButtonItem);
 
 void ClaimQuestHudMessage::Describe(Fields& fields) {
     fields("ClaimButton", _claimButton);

@@ -22,7 +22,7 @@ namespace tarvello {
 class AchievementPanelView;
 class QuestsBuildingPanelView;
 
-static const RegisterComponents<HudQuestButtonsView> registered;
+REGISTER_COMPONENTS(HudQuestButtonsView);
 
 void HudQuestButtonsView::Describe(Fields& fields) {
     fields("QuestButtonItems", _questButtonItems);

@@ -14,7 +14,7 @@ namespace tarvello {
 
 class SettingsPanelView;
 
-static const RegisterComponents<HudView> registered;
+REGISTER_COMPONENTS(HudView);
 
 void HudView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);

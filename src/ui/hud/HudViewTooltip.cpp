@@ -9,7 +9,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<HudViewTooltip> registered;
+REGISTER_COMPONENTS(HudViewTooltip);
 
 void HudViewTooltip::Describe(Fields& fields) {
     fields("Text", _text);

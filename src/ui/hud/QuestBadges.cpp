@@ -9,7 +9,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<QuestNotification> registered;
+REGISTER_COMPONENTS(QuestNotification);
 
 void QuestNotification::Describe(Fields& fields) {
     fields("QuestNotification", _questNotification);

@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<LevelUpUnlokedItem, LevelUpRewardItem, LevelUpPanelItem> registered;
+REGISTER_COMPONENTS(LevelUpUnlokedItem, LevelUpRewardItem, LevelUpPanelItem);
 
 void LevelUpUnlokedItem::Describe(Fields& fields) {
     fields("ProductImage", _productImage)("BuildingIcon", _buildingIconImage)("BuildingPlane", _buildingPlane);

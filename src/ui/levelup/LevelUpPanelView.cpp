@@ -11,7 +11,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<LevelUpPanelView> registered;
+REGISTER_COMPONENTS(LevelUpPanelView);
 
 void LevelUpPanelView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);

@@ -15,7 +15,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<RewardBoxPopupView> registered;
+REGISTER_COMPONENTS(RewardBoxPopupView);
 
 void RewardBoxPopupView::Describe(Fields& fields) {
     BasePopupView::Describe(fields);

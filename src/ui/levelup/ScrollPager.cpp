@@ -11,7 +11,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<ScrollPager> registered;
+REGISTER_COMPONENTS(ScrollPager);
 
 constexpr float TurnSeconds = 0.3f;
 constexpr float EndTolerance = 0.01f;

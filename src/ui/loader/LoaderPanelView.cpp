@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<LoaderPanelView, PreloaderCloudAnimation> registered;
+REGISTER_COMPONENTS(LoaderPanelView, PreloaderCloudAnimation);
 
 void PreloaderCloudAnimation::Play() {
     if (!std::exchange(_isFirstLaunch, false)) return BaseSpecialEffect::Play();

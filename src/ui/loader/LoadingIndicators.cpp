@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<LoadingIconView, LoadingSpinner, LoadableImage> registered;
+REGISTER_COMPONENTS(LoadingIconView, LoadingSpinner, LoadableImage);
 
 void LoadingIconView::Describe(Fields& fields) {
     fields("RotationSpeed", RotationSpeed);

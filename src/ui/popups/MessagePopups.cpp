@@ -14,8 +14,7 @@ using LocalizationUtils::Localize;
 
 namespace {
 
-const RegisterComponents<ConfirmPopupView, InfoPopup, WarehousePopUpView, DownloadPopupView, PopulationLimitPopupView>
-    registered;
+REGISTER_COMPONENTS(ConfirmPopupView, InfoPopup, WarehousePopUpView, DownloadPopupView, PopulationLimitPopupView);
 
 bool IsTerm(std::string_view text) {
     return text.find('/') != text.npos && text.find(' ') == text.npos;

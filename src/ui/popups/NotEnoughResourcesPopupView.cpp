@@ -22,7 +22,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<NotEnoughResourcesPopupView> registered;
+REGISTER_COMPONENTS(NotEnoughResourcesPopupView);
 
 constexpr Id_Product NoProduct{-9999};
 

@@ -18,7 +18,7 @@ class MetroOrderDeskPanelView;
 
 namespace {
 
-const RegisterComponents<NotEnoughMoneyPopupView, PurchaseByPremiumPopupView> registered;
+REGISTER_COMPONENTS(NotEnoughMoneyPopupView, PurchaseByPremiumPopupView);
 
 }  // namespace
 

@@ -8,7 +8,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<PopupView> registered;
+REGISTER_COMPONENTS(PopupView);
 
 void ShowButton(Node& button, Label& label, const std::optional<std::string>& text) {
     button.SetActive(text.has_value());

@@ -14,7 +14,7 @@ class NetworkErrorPopup;
 
 namespace {
 
-const RegisterComponents<PopupsManager> registered;
+REGISTER_COMPONENTS(PopupsManager);
 
 constexpr int AboveTheVeil = 200;
 

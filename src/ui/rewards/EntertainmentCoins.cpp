@@ -17,7 +17,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<EntertainmentCoinItem, EntertainmentCoinsIndicator> registered;
+REGISTER_COMPONENTS(EntertainmentCoinItem, EntertainmentCoinsIndicator);
 
 constexpr Vec3 HoverTop{0, 0.17f, 0};
 

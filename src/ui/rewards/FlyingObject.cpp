@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<FlyingObject, FlyingBalanceItemPanel> registered;
+REGISTER_COMPONENTS(FlyingObject, FlyingBalanceItemPanel);
 
 void FlyingObject::Describe(Fields& fields) {
     fields("SpriteIcon", _spriteIcon)("SpecialEffect", _specialEffect)("AmountText", _amountText);

@@ -18,7 +18,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<ExperienceIndicator, CitizensIndicator> registered;
+REGISTER_COMPONENTS(ExperienceIndicator, CitizensIndicator);
 
 constexpr Vec3 StartWithoutView{0, 300, 0};
 

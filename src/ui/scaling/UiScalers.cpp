@@ -12,10 +12,8 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<RectTransformUiScaler, TransformScalerUi, GridLayoutScaler, HorizontalOrVerticalLayoutScaler,
-                         LayoutElementScaler, AnimationSwapScaler, FontScaler, AspectRatioScaler,
-                         RectTransformPositioner>
-    registered;
+REGISTER_COMPONENTS(RectTransformUiScaler, TransformScalerUi, GridLayoutScaler, HorizontalOrVerticalLayoutScaler,
+                    LayoutElementScaler, AnimationSwapScaler, FontScaler, AspectRatioScaler, RectTransformPositioner);
 
 }  // namespace
 

@@ -12,7 +12,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<HorizontalScrollSnap> registered;
+REGISTER_COMPONENTS(HorizontalScrollSnap);
 
 constexpr float SwipeShare = 0.3f;  // Of the pointer's last move, how much must go sideways to turn a page.
 constexpr float GlideRate = 13;

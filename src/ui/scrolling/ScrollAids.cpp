@@ -9,7 +9,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<HorizontalLayoutSnap, ScrollMovementTrigger, ScrollBarStartAligment> registered;
+REGISTER_COMPONENTS(HorizontalLayoutSnap, ScrollMovementTrigger, ScrollBarStartAligment);
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<LanguageItemView> registered;
+REGISTER_COMPONENTS(LanguageItemView);
 
 void LanguageSpriteData::Describe(Fields& fields) {
     fields("Language", Language)("Sprite", Sprite);

@@ -8,7 +8,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<SettingsCheckmarkView> registered;
+REGISTER_COMPONENTS(SettingsCheckmarkView);
 
 constexpr float StillDistance = 0.01f;
 

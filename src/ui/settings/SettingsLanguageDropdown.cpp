@@ -10,7 +10,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<SettingsLanguageDropdown> registered;
+REGISTER_COMPONENTS(SettingsLanguageDropdown);
 
 constexpr std::pair<std::string_view, std::string_view> NativeNames[] = {
     {LocalizationMLS::EnglishLanguageCode, "English"}, {LocalizationMLS::ArabicLanguageCode, "العربية"}};

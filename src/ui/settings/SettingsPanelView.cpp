@@ -15,7 +15,7 @@ namespace tarvello {
 class CreditsPanelView;
 class RenameCityPanelView;
 
-static const RegisterComponents<SettingsPanelView> registered;
+REGISTER_COMPONENTS(SettingsPanelView);
 
 void SettingsPanelView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);

@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<SettingsToggleChange> registered;
+REGISTER_COMPONENTS(SettingsToggleChange);
 
 void SettingsToggleChange::InitToggle(SettingsToggleType type) {
     _settingsToggleType = type;

@@ -9,7 +9,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<TooltipSettings> registered;
+REGISTER_COMPONENTS(TooltipSettings);
 
 }  // namespace
 

@@ -17,7 +17,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<SimpleTooltip, SimpleTooltipWithDescription, SpecialItemsTooltip> registered;
+REGISTER_COMPONENTS(SimpleTooltip, SimpleTooltipWithDescription, SpecialItemsTooltip);
 
 Rect OnScreen(const RectTransform& rect) {
     const auto corners = rect.WorldCorners();

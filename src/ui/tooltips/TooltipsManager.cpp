@@ -9,7 +9,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<TooltipsManager> registered;
+REGISTER_COMPONENTS(TooltipsManager);
 
 }  // namespace
 

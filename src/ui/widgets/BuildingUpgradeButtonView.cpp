@@ -8,7 +8,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<BuildingUpgradeButtonView> registered;
+REGISTER_COMPONENTS(BuildingUpgradeButtonView);
 
 }  // namespace
 

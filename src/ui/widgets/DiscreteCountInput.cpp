@@ -10,7 +10,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<HoverEventTrigger, DiscreteCountInput> registered;
+REGISTER_COMPONENTS(HoverEventTrigger, DiscreteCountInput);
 
 }  // namespace
 

@@ -11,7 +11,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<ImageMirror, TightPackedImage, CurvedLettrin> registered;
+REGISTER_COMPONENTS(ImageMirror, TightPackedImage, CurvedLettrin);
 
 // -1 along each axis that the type names.
 Vec2 SignsOf(MirrorType type) {

@@ -7,7 +7,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<ItemContainer> registered;
+REGISTER_COMPONENTS(ItemContainer);
 
 Node& NodeOf(const Pulled& item) {
     return item.As<Component>()->GetNode();

@@ -9,7 +9,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<PriceButton> registered;
+REGISTER_COMPONENTS(PriceButton);
 
 }  // namespace
 

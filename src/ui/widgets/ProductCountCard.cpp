@@ -10,7 +10,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<ProductCountCard> registered;
+REGISTER_COMPONENTS(ProductCountCard);
 
 }  // namespace
 

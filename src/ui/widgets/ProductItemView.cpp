@@ -10,7 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<ProductItemView> registered;
+REGISTER_COMPONENTS(ProductItemView);
 
 void ProductItemView::Describe(Fields& fields) {
     fields("ProductImage", _productImage)("CounterText", _counterText)("ItemButton", _itemButton);

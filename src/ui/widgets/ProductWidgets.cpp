@@ -9,7 +9,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<RequiermentsCounter, ProductRequierment, ProductItem> registered;
+REGISTER_COMPONENTS(RequiermentsCounter, ProductRequierment, ProductItem);
 
 }  // namespace
 

@@ -13,8 +13,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<UIButtonScale, ClickableRadialBackground, ValueStageImage, BaseFilterList, FilterToggleView>
-    registered;
+REGISTER_COMPONENTS(UIButtonScale, ClickableRadialBackground, ValueStageImage, BaseFilterList, FilterToggleView);
 
 }  // namespace
 

@@ -9,8 +9,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<TextValueObject, TextTwoValueObject, TextGameObject, TextButton, CopyText, ToggleTextColor>
-    registered;
+REGISTER_COMPONENTS(TextValueObject, TextTwoValueObject, TextGameObject, TextButton, CopyText, ToggleTextColor);
 
 }  // namespace
 

@@ -8,7 +8,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<UiButtonSounds, UiToggleSounds, UiWindowSounds> registered;
+REGISTER_COMPONENTS(UiButtonSounds, UiToggleSounds, UiWindowSounds);
 
 }  // namespace
 

@@ -26,7 +26,7 @@ class UpgradePanelView;
 
 namespace {
 
-const RegisterComponents<BuildingStatesAttentionView> registered;
+REGISTER_COMPONENTS(BuildingStatesAttentionView);
 
 constexpr AttentionsTypes NeverShown = AttentionsTypes::Achievement | AttentionsTypes::Crystals |
                                        AttentionsTypes::TradeProductBought | AttentionsTypes::CustomProductToLoad;

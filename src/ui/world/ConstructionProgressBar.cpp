@@ -24,7 +24,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<ConstructionProgressBar> registered;
+REGISTER_COMPONENTS(ConstructionProgressBar);
 
 }  // namespace
 

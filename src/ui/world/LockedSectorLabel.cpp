@@ -9,7 +9,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<LockedSectorLabel> registered;
+REGISTER_COMPONENTS(LockedSectorLabel);
 
 constexpr float UnitsPerCell = 100;
 

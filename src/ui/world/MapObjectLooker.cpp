@@ -8,7 +8,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<MapObjectLooker> registered;
+REGISTER_COMPONENTS(MapObjectLooker);
 
 }  // namespace
 

@@ -13,9 +13,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<PopulationInfoView, ConstructingCellsIndicatorComponent, ConstructMapObjectArrow,
-                         ArrowsComponent>
-    registered;
+REGISTER_COMPONENTS(PopulationInfoView, ConstructingCellsIndicatorComponent, ConstructMapObjectArrow, ArrowsComponent);
 
 Ref<ConstructingCellsIndicatorComponent> liveIndicator;
 Ref<ArrowsComponent> liveArrows;

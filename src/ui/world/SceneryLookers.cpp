@@ -9,7 +9,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<NonPlayableBuildingLooker, SubSectorLooker> registered;
+REGISTER_COMPONENTS(NonPlayableBuildingLooker, SubSectorLooker);
 
 constexpr Vec3 Lowering{0, -1.25f, 0};
 constexpr Vec3 SomeMore{0, 0.5f, 0};

@@ -8,7 +8,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<HintOverObjectUI, NonPlayableBuildUI, FloatingTextObject> registered;
+REGISTER_COMPONENTS(HintOverObjectUI, NonPlayableBuildUI, FloatingTextObject);
 
 }  // namespace
 

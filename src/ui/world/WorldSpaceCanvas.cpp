@@ -11,7 +11,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<WorldSpaceCanvas> registered;
+REGISTER_COMPONENTS(WorldSpaceCanvas);
 
 }  // namespace
 

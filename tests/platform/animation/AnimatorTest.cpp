@@ -17,7 +17,7 @@ struct Lamp final : Component {
     Color Glow;
 };
 
-const RegisterComponents<Lamp> registered;
+REGISTER_COMPONENTS(Lamp);
 
 class AnimatorTest : public StageTest {
 protected:

@@ -47,7 +47,7 @@ struct BoardView final : View {
     OrderedMap<int, std::string> Names;
 };
 
-const RegisterComponents<Plaque, BoardView> registered;
+REGISTER_COMPONENTS(Plaque, BoardView);
 
 class TemplateLibraryTest : public StageTest {
 protected:

@@ -20,7 +20,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<FoodSupplyCookingPanelController> registered;
+REGISTER_COMPONENTS(FoodSupplyCookingPanelController);
 
 void FoodSupplyCookingPanelController::Describe(Fields& fields) {
     fields("View", _view);

@@ -14,7 +14,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<FoodSupplyCookingItemView, FoodSupplyCookingSubPanelView> registered;
+REGISTER_COMPONENTS(FoodSupplyCookingItemView, FoodSupplyCookingSubPanelView);
 
 void FoodSupplyCookingItemView::Describe(Fields& fields) {
     fields("RewardProductImage", _rewardProductImage)("EffectDurationText", _effectDurationText);

@@ -24,7 +24,7 @@ namespace {
 
 using LocalizationUtils::LocalizeL2;
 
-const RegisterComponents<FoodSupplyFeedingPanelController> registered;
+REGISTER_COMPONENTS(FoodSupplyFeedingPanelController);
 
 constexpr float TooltipSeconds = 3;
 

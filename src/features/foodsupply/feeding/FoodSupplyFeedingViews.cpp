@@ -13,7 +13,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<FoodSupplyFeedingItemView, FoodSupplyFeedingPanelView> registered;
+REGISTER_COMPONENTS(FoodSupplyFeedingItemView, FoodSupplyFeedingPanelView);
 
 void FoodSupplyFeedingItemView::Describe(Fields& fields) {
     fields("EffectDurationText", _effectDurationText)("TimeMultiplierText", _timeMultiplierText);

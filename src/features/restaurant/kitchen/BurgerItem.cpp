@@ -11,7 +11,7 @@ namespace tarvello {
 
 using namespace RestaurantConst;
 
-static const RegisterComponents<BurgerPart, BurgerItem, BurgerSlot> registered;
+REGISTER_COMPONENTS(BurgerPart, BurgerItem, BurgerSlot);
 
 Image& BurgerPart::Picture() const {
     return GetNode().Require<Image>();

@@ -5,7 +5,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<TaskSubview, BurgersSubview, OpponentSubview> registered;
+REGISTER_COMPONENTS(TaskSubview, BurgersSubview, OpponentSubview);
 
 void SubviewWithBurgersConatiner::Describe(Fields& fields) {
     fields("BurgerItems", _burgerItems);

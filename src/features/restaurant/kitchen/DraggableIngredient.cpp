@@ -9,7 +9,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<DraggableIngredient> registered;
+REGISTER_COMPONENTS(DraggableIngredient);
 
 void DraggableIngredient::Describe(Fields& fields) {
     fields("DraggingContainer", _draggingContainer)("DefaultContainer", _defaultContainer);

@@ -10,7 +10,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<IngredientContainerView, IngredientsSubview> registered;
+REGISTER_COMPONENTS(IngredientContainerView, IngredientsSubview);
 
 void IngredientContainerView::Describe(Fields& fields) {
     fields("SpriteTypes", _spriteTypes)("IngredientImages", _ingredientImages);

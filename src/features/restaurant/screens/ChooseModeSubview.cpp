@@ -20,7 +20,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<ModeItem, ChooseModeSubview> registered;
+REGISTER_COMPONENTS(ModeItem, ChooseModeSubview);
 
 constexpr Color ColorWhite164 = Colors::White.WithAlpha(164 / 255.0f);
 constexpr Color ColorWhite0 = Colors::White.WithAlpha(0);

@@ -23,7 +23,7 @@ using namespace RestaurantConst;
 
 namespace {
 
-const RegisterComponents<GameSubview> registered;
+REGISTER_COMPONENTS(GameSubview);
 
 constexpr float BeforeFlyAnimationTime = 1;
 constexpr float FlyAnimationTime = 2;

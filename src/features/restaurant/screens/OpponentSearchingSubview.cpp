@@ -11,7 +11,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<OpponentSearchingSubview> registered;
+REGISTER_COMPONENTS(OpponentSearchingSubview);
 
 constexpr float SearchingTime = 2;
 constexpr float AfterSearchingTime = 2.1f;

@@ -9,7 +9,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<PlayerCard> registered;
+REGISTER_COMPONENTS(PlayerCard);
 
 void PlayerCard::Describe(Fields& fields) {
     fields("NameText", _name)("LevelText", _level)("Frame", _frame)("Avatar", _avatar)("AvatarFitter", _avatarFitter);

@@ -14,7 +14,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<ResultsAnimationSubview, ResultsSubview> registered;
+REGISTER_COMPONENTS(ResultsAnimationSubview, ResultsSubview);
 
 constexpr float Delay = 0.6f;
 

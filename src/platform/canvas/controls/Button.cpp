@@ -4,7 +4,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<Button> registered;
+REGISTER_COMPONENTS(Button);
 
 void Button::Click() {
     if (!CanBeUsed()) return;

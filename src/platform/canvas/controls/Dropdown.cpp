@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<Dropdown> registered;
+REGISTER_COMPONENTS(Dropdown);
 static constexpr float ListGap = 6;
 
 void Dropdown::Describe(Fields& fields) {

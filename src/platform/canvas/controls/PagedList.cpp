@@ -7,7 +7,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<PagedList> registered;
+REGISTER_COMPONENTS(PagedList);
 
 constexpr float GlideSeconds = 0.3f;
 /// A drag this long, in pixels, turns the page however little of the next one it has shown.

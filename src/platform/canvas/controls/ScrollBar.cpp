@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<ScrollBar> registered;
+REGISTER_COMPONENTS(ScrollBar);
 static constexpr float ShortestHandle = 0.12f;
 
 void ScrollBar::Describe(Fields& fields) {

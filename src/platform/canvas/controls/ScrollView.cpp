@@ -9,7 +9,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<ScrollView> registered;
+REGISTER_COMPONENTS(ScrollView);
 
 // The rates are those of exponential decay, per second.
 constexpr float Friction = 3;

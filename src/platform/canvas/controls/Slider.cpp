@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<Slider> registered;
+REGISTER_COMPONENTS(Slider);
 
 void Slider::Describe(Fields& fields) {
     Control::Describe(fields);

@@ -13,7 +13,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<TextInput> registered;
+REGISTER_COMPONENTS(TextInput);
 
 constexpr double BlinkSeconds = 1;
 

@@ -5,7 +5,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<Toggle, ToggleGroup> registered;
+REGISTER_COMPONENTS(Toggle, ToggleGroup);
 
 void Toggle::Describe(Fields& fields) {
     Control::Describe(fields);

@@ -5,7 +5,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<CanvasParticles> registered;
+REGISTER_COMPONENTS(CanvasParticles);
 
 void CanvasParticles::OnCreate() {
     Graphic::OnCreate();

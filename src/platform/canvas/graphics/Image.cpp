@@ -10,7 +10,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<Image, RawImage> registered;
+REGISTER_COMPONENTS(Image, RawImage);
 
 /// Plain colour comes from the interface's atlas, so that it shares a batch with the sprites around it.
 const Sprite& White() {

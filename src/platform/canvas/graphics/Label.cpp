@@ -7,7 +7,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<Label> registered;
+REGISTER_COMPONENTS(Label);
 
 constexpr float SmallestShare = 0.6f;
 constexpr float StepsPerDoubling = 4;

@@ -2,7 +2,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<FlowLayout> registered;
+REGISTER_COMPONENTS(FlowLayout);
 
 void FlowLayout::Measure(Axis axis, LayoutSize& size) {
     std::span<Item> items = MeasureItems(axis);

@@ -4,7 +4,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<GridLayout> registered;
+REGISTER_COMPONENTS(GridLayout);
 
 GridLayout::GridLayout() {
     _justify = Align::Center;

@@ -4,7 +4,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<LayoutElement, AspectFitter> registered;
+REGISTER_COMPONENTS(LayoutElement, AspectFitter);
 
 void LayoutElement::Describe(Fields& fields) {
     fields("Min", _min)("Max", _max)("Preferred", _preferred)("Flexible", _flexible);

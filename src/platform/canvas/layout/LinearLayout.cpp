@@ -4,7 +4,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<RowLayout, ColumnLayout> registered;
+REGISTER_COMPONENTS(RowLayout, ColumnLayout);
 
 void LinearLayout::Measure(Axis axis, LayoutSize& size) {
     const std::span<Item> items = MeasureItems(axis);

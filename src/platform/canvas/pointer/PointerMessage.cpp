@@ -6,7 +6,7 @@
 namespace tarvello {
 namespace {
 
-const RegisterComponents<EventTrigger> registered;
+REGISTER_COMPONENTS(EventTrigger);
 
 template <class Handler>
 bool Call(void (Handler::*method)(const Pointer&), Component& component, const Pointer* pointer) {

@@ -5,7 +5,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<CitizenView> registered;
+REGISTER_COMPONENTS(CitizenView);
 
 void CitizenView::Describe(Fields& fields) {
     fields("ModelView", _modelView)("SpeedRange", _speedRange);

@@ -8,7 +8,7 @@ namespace tarvello {
 
 namespace {
 
-const RegisterComponents<Locomotor, BigLocomotor> registered;
+REGISTER_COMPONENTS(Locomotor, BigLocomotor);
 
 constexpr float SpeedCoeffForSmooth = 0.01f;
 

@@ -11,7 +11,7 @@
 
 namespace tarvello {
 
-static const RegisterComponents<VehicleSprite, CitizenModelView> registered;
+REGISTER_COMPONENTS(VehicleSprite, CitizenModelView);
 
 void UnitSprite::Describe(Fields& fields) {
     fields("Renderer", _renderer);

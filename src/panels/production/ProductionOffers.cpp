@@ -1,4 +1,4 @@
-#include "panels/production/ProductionRules.h"
+#include "panels/production/ProductionOffers.h"
 
 #include <limits>
 
@@ -11,17 +11,17 @@
 
 namespace tarvello {
 
-RecipeList ProductionRules::Unlocked(RecipeList recipes) const {
+RecipeList ProductionOffers::Unlocked(RecipeList recipes) const {
     std::erase_if(recipes, [this](const RecipePtr& recipe) { return IsLocked(recipe); });
     return recipes;
 }
 
-RecipeList ProductionRules::Locked(RecipeList recipes) const {
+RecipeList ProductionOffers::Locked(RecipeList recipes) const {
     std::erase_if(recipes, [this](const RecipePtr& recipe) { return !IsLocked(recipe); });
     return recipes;
 }
 
-RecipeList ProductionRules::NextTier(RecipeList recipes) const {
+RecipeList ProductionOffers::NextTier(RecipeList recipes) const {
     RecipeList locked = Locked(std::move(recipes));
     if (locked.empty()) return locked;
     std::erase_if(
@@ -29,20 +29,20 @@ RecipeList ProductionRules::NextTier(RecipeList recipes) const {
     return locked;
 }
 
-int ProductionRules::TimePrice(const IProduceSlot& slot) const {
+int ProductionOffers::TimePrice(const IProduceSlot& slot) const {
     return jSkipIntervalsData->GetCurrencyForTime(SaturatingCast<int>(slot.CurrentProducingTime));
 }
 
-int ProductionRules::SkipPrice(const IProduceSlot& slot) const {
+int ProductionOffers::SkipPrice(const IProduceSlot& slot) const {
     return jHardTutorial->IsTutorialCompleted() ? TimePrice(slot) : 0;
 }
 
-int ProductionRules::UnlockLevel(const RecipePtr& recipe) const {
+int ProductionOffers::UnlockLevel(const RecipePtr& recipe) const {
     const Product* product = jProductsData->GetProduct(recipe->OutcomingProducts);
     return product ? product->UnlockLevel : std::numeric_limits<int>::max();
 }
 
-bool ProductionRules::IsLocked(const RecipePtr& recipe) const {
+bool ProductionOffers::IsLocked(const RecipePtr& recipe) const {
     return UnlockLevel(recipe) > jPlayerExperience->CurrentLevel;
 }
 

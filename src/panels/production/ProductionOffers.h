@@ -14,7 +14,7 @@ class IProductsData;
 class ISkipIntervalsData;
 
 /// What the panels of factories, mines and fields offer the player, and for how much.
-class ProductionRules final : public Injectable {
+class ProductionOffers final : public Injectable {
 public:
     // Each keeps the order of its argument.
     RecipeList Unlocked(RecipeList recipes) const;
