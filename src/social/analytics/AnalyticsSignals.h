@@ -66,6 +66,7 @@ struct SignalOnActionWithCurrency : Signal<const CurrencyInfo&> {};
 struct SignalOnBurgerChallengeCompleted : Signal<bool /*won*/, int /*score*/> {};
 struct SignalOnBurgerChallengeStarted : Signal<> {};
 struct SignalOnBuyMissingProductsAction : Signal<const MissingProductsInfo&> {};
+struct SignalOnCasinoPremiumSpin : Signal<const CasinoAward&> {};
 struct SignalOnCityNameChanged : Signal<const std::string&> {};
 struct SignalOnDailyBonusCollected : Signal<const DailyBonusData&> {};
 struct SignalOnInviteSentAction : Signal<const InviteInfo&> {};
