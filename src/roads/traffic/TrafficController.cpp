@@ -6,6 +6,7 @@
 #include "model/construction/IConstructionController.h"
 #include "model/services/ICityPopulation.h"
 #include "platform/json/Fields.h"
+#include "platform/render/Camera.h"
 #include "roads/traffic/ITrafficManager.h"
 
 namespace tarvello {
@@ -64,6 +65,12 @@ void TrafficController::OnRegister() {
     jSignalOnConstructControllerChangeState->AddListener(this, &TrafficController::OnConstractControllerChangeState);
     jMoveVehicleSignal->AddListener(this, &TrafficController::OnNeedMoveVehicle);
     jMoveCitizenSignal->AddListener(this, &TrafficController::OnNeedMoveCitizen);
+}
+
+void TrafficController::OnUpdate() {
+    if (const Camera* camera = Camera::Main(GetNode().GetScene())) {
+        _lanes.InView = _sidewalks.InView = GroundInView{*camera, GetNode().Position()};
+    }
 }
 
 void TrafficController::OnFinishLoadCityMapSequence() {

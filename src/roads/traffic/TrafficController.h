@@ -32,6 +32,7 @@ public:
 
 private:
     void OnRegister() override;
+    void OnUpdate() override;
     void OnFinishLoadCityMapSequence();
     void OnConstractControllerChangeState(bool isBuilding);
     void BeforeRoadChange();

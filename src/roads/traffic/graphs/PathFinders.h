@@ -6,6 +6,7 @@
 
 #include "platform/reactive/Random.h"
 #include "roads/GridFlood.h"
+#include "roads/traffic/GroundInView.h"
 #include "roads/traffic/graphs/GraphBase.h"
 
 namespace tarvello {
@@ -127,12 +128,13 @@ public:
     }
 };
 
-/// A graph with the two finders that all its units share.
+/// A graph with what all its units share.
 template <class TGraph>
 struct TrafficLayer {
     TGraph Graph;
     RandomPathFinder<TGraph> RandomFinder;
     WavePathFinder<TGraph> WaveFinder;
+    GroundInView InView;
 };
 
 }  // namespace tarvello

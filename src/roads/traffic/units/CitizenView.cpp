@@ -17,6 +17,10 @@ void CitizenView::Init(const TrafficConfig& config, TrafficLayer<SidewalkGraph>&
     GetNode().SetLocalScale(config.CitizenScaleFactor);
 }
 
+Node& CitizenView::Picture() const {
+    return _modelView->GetNode();
+}
+
 void CitizenView::OnPush() {
     _modelView->StopWalking();
     GraphMovePersonBase::OnPush();

@@ -15,6 +15,7 @@ public:
     void OnPush() override;
 
 private:
+    Node& Picture() const override;
     bool CanMoveToVertex(const Vertex& next) const override;
     void UpdateSprite(const Vertex& next) override;
     void DefaultInTargetLogicUpdate() override { SetDestination(&GetRandomReachableVertex()); }

@@ -11,7 +11,8 @@
 namespace tarvello {
 
 /// Moves a unit from corner to corner of a graph, wandering or along a script. It must go back to its pool before the
-/// graph changes.
+/// graph changes. Out of sight it has no picture and moves in long steps, so that a large city costs little more than
+/// what is on the screen.
 template <class TGraph>
 class GraphMovePersonBase : public GameObjectPullable {
 public:
@@ -29,7 +30,8 @@ public:
         _layer = &layer;
         _id = id;
         _currentSpeed = _baseSpeed;
-        _currentPath.reserve(layer.Graph.ReachableVertices().size());
+        _timeOwed = UnseenStep * (id % 16) / 16;  // So that they take turns.
+        SetSeen(false);
     }
 
     void OnPush() override {
@@ -38,7 +40,7 @@ public:
         _currentPath.clear();
         _pathData.clear();
         _pauseTime = 0;
-        _isHasDestination = false;
+        SetDestination(nullptr);
         SignalForPathMoving.RemoveAllListeners();
         GameObjectPullable::OnPush();
     }
@@ -71,6 +73,7 @@ public:
     Signal<int, MovedByPathEventsType> SignalForPathMoving;
 
 protected:
+    virtual Node& Picture() const = 0;
     virtual bool CanMoveToVertex(const Vertex& next) const = 0;
     virtual void UpdateSprite(const Vertex& next) = 0;
 
@@ -97,18 +100,13 @@ protected:
     void SetCurrentVertex(Vertex* vertex, bool updatePosition = false) {
         SetNextVertex(nullptr);
         OnOccupiedVertexChanging(std::exchange(_currentVertex, vertex), vertex);
-        if (updatePosition) GetNode().SetLocalPosition(vertex->WorldPosition);
+        if (updatePosition) MoveTo(vertex->WorldPosition);
     }
 
-    /// With null it stays where it is.
+    /// With null it stays where it is. The way is found at its next step.
     void SetDestination(Vertex* destination) {
         _isHasDestination = destination != nullptr;
-        if (!destination) return;
-
-        IPathFinder<Graph>* finder = &_layer->RandomFinder;
-        if (IsMovingByPath()) finder = &_layer->WaveFinder;
-        finder->FindPath(*_currentVertex, *destination, GetGraph(), _currentPath);
-        _step = 0;
+        _newDestination = destination;
     }
 
     /// So many places after the current one; null beyond the path's end.
@@ -128,13 +126,28 @@ protected:
     const Edge* _currentEdge = nullptr;
 
 private:
+    static constexpr float UnseenStep = 0.25f;
+
     void OnUpdate() override {
+        const bool isSeen = !IsWandering() || _layer->InView.Contains(_lastPlace);
+        if (isSeen != _isSeen) SetSeen(isSeen);
+        _timeOwed += Time::Delta();
+        if (isSeen || _timeOwed >= UnseenStep) Step(std::exchange(_timeOwed, 0.0f));
+    }
+
+    void SetSeen(bool isSeen) {
+        _isSeen = isSeen;
+        Picture().SetActive(isSeen);
+    }
+
+    void Step(float seconds) {
         if (_pauseTime > 0) {
             StoppingLogicUpdate();
-            _pauseTime -= Time::Delta();
+            _pauseTime -= seconds;
             return;
         }
         if (!_isHasDestination || !_currentVertex) return;
+        if (_newDestination) FindPathTo(*std::exchange(_newDestination, nullptr));
 
         if (_nextVertex && CurrentPosition() == _nextVertex->WorldPosition) {
             SetCurrentVertex(_nextVertex);
@@ -145,19 +158,30 @@ private:
 
         UpdateSprite(*_nextVertex);
         if (!CanMoveToVertex(*_nextVertex)) return StoppingLogicUpdate();
-        MoveOn();
+        MoveOn(seconds);
     }
 
-    void MoveOn() {
+    void FindPathTo(Vertex& destination) {
+        IPathFinder<Graph>* finder = &_layer->RandomFinder;
+        if (IsMovingByPath()) finder = &_layer->WaveFinder;
+        finder->FindPath(*_currentVertex, destination, GetGraph(), _currentPath);
+        _step = 0;
+    }
+
+    void MoveTo(Vec3 place) {
+        _lastPlace = place;
+        GetNode().SetLocalPosition(place);
+    }
+
+    void MoveOn(float seconds) {
         UpdateSpeed();
-        const float step = _currentSpeed * Time::Delta();
-        GetNode().SetLocalPosition(MoveTowards(CurrentPosition(), _nextVertex->WorldPosition, step));
+        MoveTo(MoveTowards(CurrentPosition(), _nextVertex->WorldPosition, _currentSpeed * seconds));
         OnOccupiedVertexChanging(_currentVertex, _nextVertex);
         if (IsMovingByPath() && !std::exchange(_hasStarted, true)) Report(MovedByPathEventsType::Started);
     }
 
     void InTargetLogicUpdate() {
-        GetNode().SetLocalPosition(_currentVertex->WorldPosition);
+        MoveTo(_currentVertex->WorldPosition);
         if (!IsMovingByPath()) return DefaultInTargetLogicUpdate();
 
         // A listener may send it back to its pool, so it is told last.
@@ -178,7 +202,12 @@ private:
     void Report(MovedByPathEventsType event) const { SignalForPathMoving.Dispatch(_id, event); }
 
     TrafficLayer<Graph>* _layer = nullptr;
+    Vec3 _lastPlace{};  // On the graph; a clip may have moved the node since.
+    float _timeOwed = 0;
+    bool _isSeen = false;
+
     int _id = 0;
+    Vertex* _newDestination = nullptr;
     std::vector<Vertex*> _currentPath;
     size_t _step = 0;  // The current vertex's place on the path.
     bool _isHasDestination = false;

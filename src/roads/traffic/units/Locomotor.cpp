@@ -26,6 +26,10 @@ void Locomotor::Init(const TrafficConfig& config, TrafficLayer<RoadsGraph>& laye
     _previousEdge = nullptr;
 }
 
+Node& Locomotor::Picture() const {
+    return _body->GetNode();
+}
+
 void Locomotor::OnPush() {
     SignalOnExitFromCity.RemoveAllListeners();
     GraphMovePersonBase::OnPush();
@@ -42,7 +46,6 @@ void Locomotor::SetOnRoadStart() {
 void Locomotor::StartFrom(Vertex& corner) {
     SetCurrentVertex(&corner, true);
     SetDestination(GetGraph().CityExitVertex());
-    if (const Vertex* next = GetPathVertex(1)) UpdateSprite(*next);
 }
 
 void Locomotor::PlaySectorClip(std::string_view kind, Callback<const std::string&> ended) {

@@ -27,6 +27,7 @@ protected:
     void OnOccupiedVertexChanging(Vertex* previous, Vertex* next) override;
 
 private:
+    Node& Picture() const override;
     bool CanMoveToVertex(const Vertex& next) const override;
     void UpdateSprite(const Vertex& next) override;
     void DefaultInTargetLogicUpdate() override;

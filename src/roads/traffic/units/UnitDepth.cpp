@@ -5,6 +5,7 @@
 #include "mapview/depth/MapObjectGeometry.h"
 #include "mapview/maps/CityMapView.h"
 #include "mapview/maps/GlobalCityMapView.h"
+#include "platform/values/Numbers.h"
 #include "ui/world/UpdateWorldSpaceDepth.h"
 
 namespace tarvello {
@@ -29,8 +30,11 @@ Vec3 UnitDepth::Place(Vec3 ground) {
     const Vec3 place = MapObjectGeometry::PlaceObjectInDepth(ground, OneCellShift);
     const float ownDepth = glm::dot(place, ViewAxis);
     const float column = ground.x - ground.z;
+    const auto near = _footprints.find(FloorToInt(column));
+    if (near == _footprints.end()) return place;
+
     float push = 0;
-    for (const auto& [min, max, depth] : _footprints) {
+    for (const auto& [min, max, depth] : near->second) {
         const bool sharesColumn = column + HalfWidth > min.x - max.y && column - HalfWidth < max.x - min.y;
         if (!sharesColumn || (ground.x < max.x && ground.z < max.y)) continue;
 
@@ -54,7 +58,11 @@ void UnitDepth::Add(const std::vector<Ref<MapObjectView>>& views) {
         if (!view || view->MapObjectModel()->MapObjectType() == MapObjectintTypes::Road) continue;
         const Vec3 origin = view->GetNode().Parent()->Position();
         const Vec2 min = Vec2{origin.x, origin.z} + view->WorldSpacePosition();
-        _footprints.push_back({min, min + view->WorldSpaceDimensions(), glm::dot(view->WorldPosition(), ViewAxis)});
+        const Vec2 max = min + view->WorldSpaceDimensions();
+        const Footprint footprint{min, max, glm::dot(view->WorldPosition(), ViewAxis)};
+        for (int column = FloorToInt(min.x - max.y - HalfWidth); column < max.x - min.y + HalfWidth; ++column) {
+            _footprints[column].push_back(footprint);
+        }
     }
 }
 

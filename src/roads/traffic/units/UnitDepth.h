@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
 #include "platform/inject/Inject.h"
@@ -33,7 +34,8 @@ private:
     Inject<IGameManager> jGameManager{this};
     Inject<UpdateWorldSpaceDepth> jUpdateWorldSpaceDepth{this};
 
-    std::vector<Footprint> _footprints;
+    // By the columns of the screen, a cell wide, in which they can hide a unit.
+    std::map<int, std::vector<Footprint>> _footprints;
     bool _isStale = true;
 };
 
