@@ -80,6 +80,32 @@ TEST_F(Bundles, ThatFailThreeTimesEndInAPopupWhichReloads) {
     ExpectArt();
 }
 
+TEST_F(Bundles, FailInThePlayersLanguage) {
+    UseRemoteBundles();
+    std::filesystem::remove(Served("map_global"));
+    Service<Preferences>().SetString("mls_def_lang", "ar");
+    Launch();
+
+    EXPECT_THAT(WaitForErrorPopup(), testing::AllOf(HasSubstr("خطأ في ملفات اللعبة"), HasSubstr("map_global")));
+    EXPECT_TRUE(Logged().TakeError("There is no bundle at"));
+    Shot("bundles-error-ar");
+}
+
+TEST_F(Bundles, AreLeftAloneUnderTheDevelopmentPolicyWhichHasNoArt) {
+    ServerSetup.NewPlayers = Settled();
+    OverrideSettings("BuildSettings", R"({"ResourcesPolicyType": "LocalResources"})");
+    Launch();
+    const Scope test;
+    Get<BundlesLoadingStartedSignal>().AddListener(test, [](int) { ADD_FAILURE() << "bundles are being loaded"; });
+    WaitUntilReady();
+
+    EXPECT_FALSE(Get<IResourcesManager>().GetProductSprite(Id_Product{424}));
+    for (const char* missing : {"There is no Global map to show.", "BuildingConfigPath for id",
+                                "Building prefab missing", "Can't find map object view"}) {
+        EXPECT_TRUE(Logged().TakeError(missing)) << missing;
+    }
+}
+
 TEST_F(Bundles, WithoutAManifestEndInAPopup) {
     UseRemoteBundles();
     Files::Write(Served("StandaloneLinux64"), *Files::Read(Served("storyline")));

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "app/IGameManager.h"
+#include "client/localization/LocalizationUtils.h"
 #include "core/utilities/UiUtilities.h"
 #include "harness/CityTest.h"
 #include "mapview/IMapObjectsGenerator.h"
@@ -122,10 +123,20 @@ TEST_F(CityViews, AClickPunchesABuildingAndOpensWhatSuitsItsState) {
     EXPECT_THAT(PanelsOpenedBy(Restaurant), ElementsAre("RepairBuildingPanel"));
 }
 
-TEST_F(CityViews, ARepairedRestaurantOpensItsOwnPanel) {
-    StartCity({.AllRepaired = true});
-    EXPECT_THAT(PanelsOpenedBy(Restaurant), ElementsAre("RestaurantPanelView"));
+TEST_F(CityViews, RepairedLandmarksOpenTheirOwnPanels) {
+    StartCity({.Level = 20, .AllRepaired = true});
+    const MapObjectView& metro =
+        *Get<IGameManager>().FindMapObjectViewOnMapByType(Farm, MapObjectintTypes::CityOrderDesk);
+    const std::pair<int, const char*> landmarks[] = {{metro.ObjectTypeId.Value, "MetroOrderDeskPanelView"},
+                                                     {CityHall, "CityHallTaxesView"},
+                                                     {Restaurant, "RestaurantPanelView"},
+                                                     {Casino, "CasinoPanelView"}};
+    for (const auto& [type, panel] : landmarks) EXPECT_THAT(PanelsOpenedBy(type), ElementsAre(panel));
     Shot("city-repaired");
+
+    ClickOn(
+        *ViewOf(Casino).GetCachedComponent<BuildingAttentionComponent>()->AttentionView()->GetNode().Find("bubble"));
+    EXPECT_THAT(_panels, ElementsAre("CasinoPanelView")) << "from the bubble of the free spin";
 }
 
 TEST_F(CityViews, AHeldBuildingSnapsToCellsWarnsOfNeighboursAndGoesBackWhenCancelled) {
@@ -229,6 +240,23 @@ TEST_F(CityViews, FinishedSlotsOfOneProductShareABubbleAndAreCollectedOneByOne) 
     EXPECT_TRUE(bubbles.empty());
     EXPECT_THAT(_flights, ElementsAre("Warehouse 1", "Experience 1", "Warehouse 1", "Experience 1"));
     EXPECT_EQ(Get<IPlayerProfile>().PlayerResources().GetProductCount(IronOre), 2);
+}
+
+TEST_F(CityViews, AFullWarehouseLeavesTheBubbleAndSaysWhy) {
+    StartCity({.Products = {{Wheat.Value, 5000}}});
+    MapObjectView& view = ViewOf(IronMine);
+    const auto mine = view.ModelAs<IProductionBuilding>();
+    mine->StartProduceGood(mine->AvailableProducingGoods()[0], mine->CurrentProduceSlots[0]);
+    LookAt(view);
+    RunFor(65, 0.25);
+
+    const auto& bubbles = view.GetCachedComponent<ReadyProductsComponent>()->ReadyViews();
+    ClickOn(*bubbles.At(IronOre)->GetNode().Find("button"));
+    RunFor(0.5);
+    Shot("ready-products-no-room");
+    EXPECT_THAT(TextOf(Root()), testing::HasSubstr(LocalizationUtils::Localize("BUILDING_HINT_WAREHOUSE_FULL")));
+    EXPECT_EQ(bubbles.size(), 1);
+    EXPECT_THAT(_flights, ElementsAre());
 }
 
 TEST_F(CityViews, AnUpgradePutsTheNextLevelsViewInTheSamePlace) {

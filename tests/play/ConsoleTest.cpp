@@ -1,4 +1,5 @@
 #include "client/console/CheckUserProgressTool.h"
+#include "client/console/DebugConsoleCommands.h"
 #include "harness/PlayTest.h"
 #include "model/city/ICityMap.h"
 #include "model/city/IUserCity.h"
@@ -6,6 +7,7 @@
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/console/DebugConsole.h"
+#include "platform/storage/Preferences.h"
 #include "ui/framework/WindowSignals.h"
 
 namespace tarvello {
@@ -41,6 +43,13 @@ protected:
         WaitForServer();
     }
 
+    void RunToReload(const std::string& command) {
+        const Ref<Node> oldScene = Root();
+        PressKey(DebugConsole::OpeningKey);
+        Choose(command);
+        WaitUntil("the reload", [&] { return !oldScene; });
+    }
+
     int Gold() { return Get<IPlayerProfile>().PlayerResources().GoldCurrency(); }
     int Level() { return Get<IPlayerExperience>().CurrentLevel; }
 };
@@ -67,9 +76,7 @@ TEST_F(Console, GrantsWhatTheServerKeeps) {
     EXPECT_EQ(Level(), level + 2);
 
     const int goldBefore = Gold();
-    const Ref<Node> oldScene = Root();
-    Run("Restart the game");
-    WaitUntil("the reload", [&] { return !oldScene; });
+    RunToReload("Restart the game");
     WaitUntilReady();
     EXPECT_EQ(Gold(), goldBefore);
     EXPECT_EQ(Level(), level + 2);
@@ -97,6 +104,44 @@ TEST_F(Console, ExperiencePastALevelCarriesOverAndOpensOnePanel) {
     EXPECT_EQ(Get<IPlayerExperience>().CurrentExperience, 70);
     EXPECT_THAT(panels, ElementsAre("LevelUpPanelView"));
     EXPECT_THAT(TextOf("congratulations"), testing::EndsWith("level 3"));
+}
+
+TEST_F(Console, GrantsCashAndKnownProductsOnly) {
+    StartWithConsole();
+    auto& commands = Get<DebugConsoleCommands>();
+    const IPlayerResources& wallet = Get<IPlayerProfile>().PlayerResources();
+    const Id_Product ironOre{157};
+    const int cash = wallet.HardCurrency();
+    const int ore = wallet.GetProductCount(ironOre);
+    const int products = wallet.ProductsCount();
+
+    commands.AddHardCurrency(-1);
+    commands.AddHardCurrency(7);
+    commands.AddProduct(ironOre, 0);
+    commands.AddProduct(ironOre, 3);
+    commands.AddProduct(Id_Product{99'999}, 1);
+    WaitForServer();
+
+    EXPECT_EQ(wallet.HardCurrency(), cash + 7);
+    EXPECT_EQ(wallet.GetProductCount(ironOre), ore + 3);
+    EXPECT_EQ(wallet.ProductsCount(), products + 3);
+    EXPECT_TRUE(Logged().TakeError("ProductIcon for Id:99999"));
+}
+
+TEST_F(Console, EachResetReloadsAndWipesNoMoreThanItShould) {
+    StartWithConsole();
+    EndsInAgreement = false;  // A wiped device waits at the user agreement.
+    const std::pair<const char*, bool> keepsPreferences[] = {{"Clear the local data", true},
+                                                             {"Clear the bundle cache", true},
+                                                             {"Reset the profile", false},
+                                                             {"Clear all and reset", false},
+                                                             {"Total reset and restart", false}};
+    for (const auto& [command, keeps] : keepsPreferences) {
+        Service<Preferences>().SetString("mark", "set");
+        RunToReload(command);
+        EXPECT_EQ(Service<Preferences>().HasKey("mark"), keeps) << command;
+        keeps ? WaitUntilReady() : RunFor(1);
+    }
 }
 
 TEST_F(Console, UnlocksAllTheLand) {

@@ -26,8 +26,7 @@ void AssetBundleResourcesPolicy::OnAssetBundlesLoaded(bool isSuccess) {
     for (const std::string_view name :
          {BUILDING_CONFIGS_BUNDLE_NAME, PRODUCT_ICONS_BUNDLE_NAME, MAP_GLOBAL_BUNDLE_NAME}) {
         if (jAssetBundleManager->GetLoadedBundle(name)) continue;
-        return jErrors->ShowNetworkErrorMessage(BundleErrors::ContentTitle,
-                                                fmt::format("The bundle [{}] is not in the manifest", name));
+        return jErrors->ShowNetworkErrorMessage("UNLISTED", name);
     }
 
     const auto bundle = [this](std::string_view name) { return jAssetBundleManager->GetLoadedBundle(name); };

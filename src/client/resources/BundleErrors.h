@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include <string_view>
 
 #include "platform/inject/Inject.h"
 
@@ -12,9 +12,8 @@ struct SignalReloadApplication;
 /// Tells the player that the art cannot be loaded, in a popup whose only way out is a reload.
 class BundleErrors final : public Injectable {
 public:
-    static constexpr const char* ContentTitle = "Asset Bundles Error";
-
-    void ShowNetworkErrorMessage(std::string title, std::string message);
+    /// The failure names two terms, BUNDLEERROR_failure_TITLE and _TEXT. The text may tell of the bundle and attempts.
+    void ShowNetworkErrorMessage(std::string_view failure, std::string_view bundle = {}, int attempts = 0);
 
 private:
     void OnReloadApplication();

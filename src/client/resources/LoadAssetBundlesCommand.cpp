@@ -40,7 +40,7 @@ bool LoadAssetBundlesCommand::IsLocal() const {
 
 void LoadAssetBundlesCommand::OnComplete(const std::map<RuntimePlatform, uint32_t>* manifestCrcs) {
     if (!manifestCrcs) {
-        jErrors->ShowNetworkErrorMessage("Asset bundles Error", "Can't load remote asset bundles");
+        jErrors->ShowNetworkErrorMessage("LIST");
         return Logging::LogError(LoggingChannel::Core, "The server's list of asset bundles cannot be read");
     }
     const uint32_t crc = manifestCrcs->contains(CurrentPlatform) ? manifestCrcs->at(CurrentPlatform) : 0;
@@ -51,10 +51,8 @@ void LoadAssetBundlesCommand::OnComplete(const std::map<RuntimePlatform, uint32_
 void LoadAssetBundlesCommand::OnManifestLoaded(const BundleRef& bundle) {
     if (std::optional<BundleManifest> manifest = ReadManifest(bundle)) {
         StartRoutine(this, LoadContentAssetBundles(std::move(*manifest)));
-    } else if (IsLocal()) {
-        jErrors->ShowNetworkErrorMessage("Local assetBundle Error", "Loaded local asset bundles manifest is null");
     } else {
-        jErrors->ShowNetworkErrorMessage("AssetBundle Error", "AssetBundle manifest loading error.\nManifest is null");
+        jErrors->ShowNetworkErrorMessage(IsLocal() ? "LOCAL_MANIFEST" : "REMOTE_MANIFEST");
     }
 }
 
@@ -68,9 +66,7 @@ Routine LoadAssetBundlesCommand::LoadContentAssetBundles(BundleManifest manifest
             bundle = co_await DownloadContent(manifest, name);
         }
         if (!bundle) {
-            co_return jErrors->ShowNetworkErrorMessage(
-                BundleErrors::ContentTitle, fmt::format("Can't load {} bundle [{}] with [{}] attempts",
-                                                        IsLocal() ? "local" : "remote", name, MaxFailingsCount));
+            co_return jErrors->ShowNetworkErrorMessage(IsLocal() ? "LOCAL" : "REMOTE", name, MaxFailingsCount);
         }
         jBundleLoadedSignal->Dispatch(++loaded);
     }

@@ -93,7 +93,7 @@ void ReadyProductsComponent::OnProduceSlotClick(const ReadyProductView& bubble, 
 
     if (!jPlayerProfile->PlayerResources().IsCanPlaceToWarehouse(slot->ItemDataIsProducing->Amount)) {
         const auto hint = jWorldSpaceCanvas->GetHintOverOject();
-        if (hint) hint->Init(*Target, LocalizationMLS::GetText("Localization/BUILDING_HINT_WAREHOUSE_FULL"));
+        if (hint) hint->Init(*Target, LocalizationMLS::GetText("BUILDING_HINT_WAREHOUSE_FULL"));
         return;
     }
 
