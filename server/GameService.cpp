@@ -6,6 +6,7 @@
 #include "server/base/Digest.h"
 #include "server/routes/Routes.h"
 #include "server/rules/Food.h"
+#include "server/rules/Goals.h"
 #include "server/rules/NewCity.h"
 #include "server/rules/StatusEffects.h"
 #include "server/rules/Taxes.h"
@@ -104,8 +105,10 @@ Response GameService::Route(Request request) {
     CheckOwnership(*player, request);
 
     Response response;
-    Play(std::move(*player), ParseInteger(request.Header("time")),
-         [&](Game& game) { response = route->ForPlayer(game, request); });
+    Play(std::move(*player), ParseInteger(request.Header("time")), [&](Game& game) {
+        response = route->ForPlayer(game, request);
+        NoteAchievementsReached(game);
+    });
     return response;
 }
 

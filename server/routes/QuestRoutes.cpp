@@ -21,8 +21,14 @@ Json Quests(Game& game, const Request&) {
 }
 
 Json Achievements(Game& game, const Request&) {
-    const auto taken = [](int id) { return Json::Object{{"achieve_id", id}, {"status", 1}}; };
-    return Json::Object{{"completed", ArrayOf(game.State.AchievementsTaken, taken)}};
+    const Player& player = game.State;
+    Json::Array completed;
+    for (const Achievement& achievement : game.Tables.Achievements) {
+        const bool isTaken = player.AchievementsTaken.contains(achievement.Id);
+        if (isTaken || player.AchievementsReached.contains(achievement.Id))
+            completed.emplace_back(Json::Object{{"achieve_id", achievement.Id}, {"status", isTaken ? 1 : 0}});
+    }
+    return Json::Object{{"completed", completed}};
 }
 
 Router::Handler AdvanceTo(QuestStatus status) {

@@ -1,6 +1,9 @@
 #include "server/rules/Goals.h"
 
 #include <algorithm>
+#include <ranges>
+
+#include "server/rules/Survey.h"
 
 namespace tarvello::server {
 
@@ -35,13 +38,43 @@ int ProgressOf(const Game& game, const Condition& goal) {
 
 std::vector<const Condition*> RunningGoals(const Game& game, ConditionKind kind, const std::vector<int>& subject) {
     std::vector<const Condition*> goals;
+    const auto offer = [&](const Condition& goal) {
+        if (goal.Kind == kind && SubjectOf(goal) == subject) goals.push_back(&goal);
+    };
     for (const auto& [questId, status] : game.State.Quests) {
-        if (status != QuestStatus::Running) continue;
-        for (const Condition& goal : game.Tables.QuestById(questId).Goals) {
-            if (goal.Kind == kind && SubjectOf(goal) == subject) goals.push_back(&goal);
-        }
+        if (status == QuestStatus::Running) std::ranges::for_each(game.Tables.QuestById(questId).Goals, offer);
     }
+    for (const Achievement& achievement : game.Tables.Achievements) offer(achievement.Goal);
     return goals;
+}
+
+int FinishedBuildings(const Player& player, int typeId, int leastLevel) {
+    return static_cast<int>(std::ranges::count_if(player.Buildings, [&](const Building& building) {
+        return building.TypeId == typeId && building.Level >= leastLevel && !building.WorkEndsAt;
+    }));
+}
+
+/// As the game shows it: with those who live off the road.
+int PopulationOf(const Game& game) {
+    int population = 0;
+    for (const Building& building : game.State.Buildings) population += game.WorkingLevelOf(building).Population;
+    return population;
+}
+
+bool IsMet(const Game& game, const Condition& goal) {
+    using enum ConditionKind;
+    const Player& player = game.State;
+    const std::vector<int>& values = goal.Values;
+    switch (goal.Kind) {
+        case PlayerLevel: return player.Level >= AmountOf(goal);
+        case Population: return PopulationOf(game) >= AmountOf(goal);
+        case Happiness: return Survey(game).Happiness() >= AmountOf(goal);
+        case HaveBuilding: return FinishedBuildings(player, values.at(0), values.at(1)) > 0;
+        case OwnBuildings: return FinishedBuildings(player, values.at(0), values.at(1)) >= AmountOf(goal);
+        case QuestsCollected:
+            return std::ranges::count(player.Quests | std::views::values, QuestStatus::Collected) >= AmountOf(goal);
+        default: return IsCountReached(game, goal);
+    }
 }
 
 }  // namespace
@@ -67,6 +100,12 @@ Condition WithProgress(const Game& game, Condition goal) {
 
 bool IsCountReached(const Game& game, const Condition& goal) {
     return Counts(goal.Kind) && ProgressOf(game, goal) >= AmountOf(goal);
+}
+
+void NoteAchievementsReached(Game& game) {
+    for (const Achievement& achievement : game.Tables.Achievements) {
+        if (IsMet(game, achievement.Goal)) game.State.AchievementsReached.insert(achievement.Id);
+    }
 }
 
 }  // namespace tarvello::server

@@ -7,7 +7,7 @@ namespace tarvello::server {
 // The game never reports its progress with a quest, so the server counts it too. A goal that counts has the amount as
 // its last value; those before it say what is counted. Only sent orders have the amount first, and then the sector.
 
-/// Adds to every goal of that kind and subject in the running quests.
+/// Adds to every goal of that kind and subject in the running quests and the achievements.
 void CountTowardsGoals(Game& game, ConditionKind kind, int amount = 1, const std::vector<int>& subject = {});
 
 /// For a goal that keeps the best result so far.
@@ -16,5 +16,8 @@ void RaiseGoals(Game& game, ConditionKind kind, int reached);
 /// The player's copy of a goal: the count stands in place of the amount.
 Condition WithProgress(const Game& game, Condition goal);
 bool IsCountReached(const Game& game, const Condition& goal);
+
+/// An achievement stays reached, though the city may shrink again before its award is taken.
+void NoteAchievementsReached(Game& game);
 
 }  // namespace tarvello::server

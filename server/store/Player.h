@@ -160,6 +160,7 @@ struct Player {
     std::set<int> HintsDone;
     std::map<int, QuestStatus> Quests;
     std::map<int, int> GoalProgress;  // by the id of the condition
+    std::set<int> AchievementsReached;
     std::set<int> AchievementsTaken;
     int BonusDay = 0;
     Time BonusTakenAt = 0;
@@ -198,6 +199,7 @@ struct Player {
         field("hints_done", self.HintsDone);
         field("quests", self.Quests);
         field("goal_progress", self.GoalProgress);
+        field("achievements_reached", self.AchievementsReached);
         field("achievements_taken", self.AchievementsTaken);
         field("bonus_day", self.BonusDay);
         field("bonus_taken_at", self.BonusTakenAt);

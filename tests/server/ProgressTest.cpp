@@ -139,6 +139,20 @@ TEST_F(ProgressTest, AQuestPaysOnceAndABulkClaimDoesNotRaiseTheLevel) {
     EXPECT_EQ(Refused("PUT /v1/quest/player-award/10", "id=10&type=achieve"), 604);
 }
 
+TEST_F(ProgressTest, AnAchievementStaysReachedUntilItIsTaken) {
+    const auto completed = [&] { return Ask("GET /v1/quest/player-achieve")["completed"]; };
+    Begin();
+    EXPECT_THAT(completed(), IsJson("[]"));
+
+    Server->Prepare({.Level = 3});
+    Ask("GET /v1/user");
+    Server->Prepare({.Level = 0});
+    EXPECT_THAT(completed(), IsJson(R"([{"achieve_id": 20, "status": 0}])"));
+
+    Ask("PUT /v1/quest/player-award/20", "id=20&type=achieve");
+    EXPECT_THAT(completed(), IsJson(R"([{"achieve_id": 20, "status": 1}])"));
+}
+
 TEST_F(ProgressTest, TheDailyBonusComesOnceADayAndStartsOver) {
     Begin();
     const auto since = [&] { return Ask("GET /v1/user")["daily_bonus_collected_at"].Int(); };
