@@ -6,7 +6,9 @@
 #include "model/city/ICityMap.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
+#include "platform/templates/TemplateLibrary.h"
 #include "roads/FarmState.h"
+#include "roads/tiles/RoadPropsView.h"
 #include "ui/world/BuildingStatesAttentionView.h"
 #include "ui/world/IWorldSpaceCanvas.h"
 #include "ui/world/MapObjectLooker.h"
@@ -150,6 +152,22 @@ TEST_F(Roads, TakeTheirShapesAndMarkingsFromTheirNeighbours) {
     std::vector<RoadMarkingsType> markings;
     for (int x = 3; x <= 8; ++x) markings.push_back(Grid().At({x, 7})->MarkingsType());
     EXPECT_THAT(markings, ElementsAre(Zebra, DividerEnd, DividerFull, DividerFull, DividerEnd, Zebra));
+}
+
+TEST_F(Roads, CanBeFurnishedWithLightsAndLamps) {
+    StartGame(Settled({.Roads = {{1, 1, 7, 12, 7}, {1, 6, 8, 6, 13}}}));
+    const auto propsAt = [&](Vec2i cell) { return Grid().At(cell)->GetNode().GetInChildren<RoadPropsView>(); };
+    for (const auto& road : Grid().Roads())
+        Service<TemplateLibrary>()
+            .Instantiate<RoadPropsView>("traffic/props/Props", road->GetNode())
+            .UpdateRoadProps(*road);
+
+    EXPECT_TRUE(propsAt({9, 7})->IsShown());
+    EXPECT_FALSE(propsAt({7, 7})->IsShown());
+    EXPECT_EQ(propsAt({6, 7})->GetTrafficLightItem(Directions::RightBottom), nullptr);
+    dynamic_cast<RoadTrafficLightItem&>(*propsAt({6, 7})->GetTrafficLightItem(Directions::LeftTop)).ShowGreenLight();
+    LookAtCell({6, 7});
+    Shot("road-props");
 }
 
 TEST_F(Roads, AreRemovedByTheRunWhichCutsHousesOff) {
