@@ -6,6 +6,9 @@
 #include "platform/canvas/controls/Button.h"
 #include "quests/IUserQuestData.h"
 #include "quests/achievements/AchievementPanelView.h"
+#include "quests/list/QuestListItems.h"
+#include "quests/list/QuestPanelView.h"
+#include "quests/list/QuestRequirementsTooltip.h"
 #include "quests/panel/QuestsBuildingPanelView.h"
 #include "ui/framework/WindowSignals.h"
 
@@ -70,6 +73,54 @@ TEST_F(QuestsInPlay, CardsAreInOrderAndACollectedOneStaysGone) {
     RestartGame();
     EXPECT_EQ(QuestOf(Park).QuestState, Completed);
     EXPECT_EQ(Wallet().SoftCurrency(), 400);
+}
+
+TEST_F(QuestsInPlay, AFewCardsServeTheWholeRow) {
+    server::PlayerSetup player = Settled();
+    player.QuestsDone = false;
+    StartGame(player);
+    Open("Hud/townQuests/button");
+    const std::vector<int> atStart = Cards();
+    EXPECT_LE(atStart.size(), 6u);
+
+    Scroll(At("Quests/row"), -500);
+    RunFor(1);
+    Shot("quests-end");
+    EXPECT_LE(Cards().size(), 6u);
+    EXPECT_THAT(Cards(), testing::Each(testing::Not(testing::AnyOfArray(atStart))));
+
+    Scroll(At("Quests/row"), 500);
+    RunFor(1);
+    EXPECT_EQ(Cards(), atStart);
+}
+
+TEST_F(QuestsInPlay, TheDormantListExplainsAConditionAndLeadsToIt) {
+    StartWith({{IronOre, InProgress}, {Timber, Achived}, {Taxes, InProgress}, {Cottages, InProgress}, {Park, Achived}});
+    auto& list = Find<QuestPanelView>();
+    list.Initialize({});
+    list.Show();
+    ASSERT_FALSE(list.Visible());
+    ShotInBothLanguages("quest-list", [&] {
+        list.Hide();
+        list.UIPanelView::Show();
+        RunFrames(2);
+        ClickOn(*Find("QuestList").GetAllInChildren<QuestConditionIcon>().at(1));
+    });
+
+    ClickOn("QuestList/farm");
+    Shot("quest-list-empty");
+    EXPECT_EQ(TryFind("QuestList/tooltip"), nullptr);
+    EXPECT_NE(TryFind("QuestList/empty"), nullptr);
+
+    ClickOn("QuestList/industry");
+    ClickOn(Find<QuestIconItem>("QuestList").ClimeButton());
+    EXPECT_EQ(QuestOf(Timber).QuestState, Completed);
+    RunFrames(2);
+    ClickOn(Find<QuestConditionIcon>("QuestList"));
+    ClickOn("QuestList/tooltip/action");
+    RunFor(1);
+    EXPECT_FALSE(list.Visible());
+    EXPECT_NE(TryFind("Mine"), nullptr);
 }
 
 TEST_F(QuestsInPlay, ACardLeadsToItsProducerOrElseToTheShop) {

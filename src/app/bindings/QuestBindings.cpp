@@ -28,6 +28,7 @@ namespace {
 void BindConditions(Injector& binder) {
     using enum ConditionTypes;
     binder.BindFresh<ICondition, UnknownCondition>();
+    binder.BindFresh<BusinessSectorOpenedCondition>();
     BindKind<ICondition, MQuestsCompletedCondition>(binder, QuestAchived);
     BindKind<ICondition, UserLevelAchivedCondition>(binder, UserLevelAchived);
     BindKind<ICondition, HaveBuildingCondition>(binder, HaveBuilding);
@@ -45,11 +46,11 @@ void BindConditions(Injector& binder) {
     BindKind<ICondition, ResearchCondition>(binder, ResearchingsAmount);
     BindKind<ICondition, MProductsTotalProducedCondition>(binder, ProductsTotalProduced);
     BindKind<ICondition, MUniqueProductsAmountProducedCondition>(binder, ProductsUniqueAmountProduced);
-    BindKind<ICondition, AuctionCondition>(binder, AuctionSales);
-    BindKind<ICondition, AuctionCondition>(binder, AuctionPurchases);
+    BindKind<ICondition, AuctionSalesCondition>(binder, AuctionSales);
+    BindKind<ICondition, AuctionPurchaseCondition>(binder, AuctionPurchases);
     BindKind<ICondition, AmountFriendsCondition>(binder, AmountFriends);
-    BindKind<ICondition, AuctionCondition>(binder, GetCoinsFromAuction);
-    BindKind<ICondition, AuctionCondition>(binder, SpendCoinsAuction);
+    BindKind<ICondition, AuctionGetCoinsCondition>(binder, GetCoinsFromAuction);
+    BindKind<ICondition, AuctionSpendCoinsCondition>(binder, SpendCoinsAuction);
     BindKind<ICondition, UnlockSectorForConstruction>(binder, UnlockSectorsForConstructions);
     BindKind<ICondition, InviteFriendsCondition>(binder, InviteFriends);
     BindKind<ICondition, CityRenamedCondition>(binder, CityRenamed);
@@ -71,10 +72,10 @@ void BindConditions(Injector& binder) {
     BindKind<ICondition, FoodSupplyCookMealsCondition>(binder, FoodSupplyCookAmountOfMeals);
     BindKind<ICondition, FoodSupplyFillBarCondition>(binder, FoodSupplyFillBar);
     BindKind<ICondition, ReceiveProductFromOrderCondition>(binder, ReceiveItemFromOrderTable);
-    BindKind<ICondition, BuildingConstructCondition>(binder, BuildingConstructById);
-    BindKind<ICondition, BuildingHaveCondition>(binder, BuildingHaveById);
-    BindKind<ICondition, BuildingConstructCondition>(binder, BuildingConstructByType);
-    BindKind<ICondition, BuildingHaveCondition>(binder, BuildingHaveByType);
+    BindKind<ICondition, BuildingConstructByIdCondition>(binder, BuildingConstructById);
+    BindKind<ICondition, BuildingHaveByIdCondition>(binder, BuildingHaveById);
+    BindKind<ICondition, BuildingConstructByTypeCondition>(binder, BuildingConstructByType);
+    BindKind<ICondition, BuildingHaveByTypeCondition>(binder, BuildingHaveByType);
 }
 
 }  // namespace

@@ -44,7 +44,8 @@ SpriteRef IconProvider::GetConditionSprite(const ICondition& condition) const {
         case CoverBuildingsWithAreaOfEffect:
         case BuildingConstructById:
         case BuildingHaveById:
-            return subject() == WarehouseTypeId.Value ? _warehouseIcon : GetBuildingSprite({subject(), 0});
+            return subject() == WarehouseTypeId.Value ? _warehouseIcon
+                                                      : GetBuildingSprite({subject(), condition.Level});
         case ProductProduced:
         case ProductsUniqueAmountProduced: return GetProductSprite(Id_Product{subject()});
         case CoverAmountBuildingsByService: return GetServiceSprite(static_cast<MapObjectintTypes>(subject()));

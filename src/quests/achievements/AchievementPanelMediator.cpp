@@ -6,6 +6,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "social/analytics/AnalyticsSignals.h"
 #include "ui/rewards/GainSignals.h"
+#include "ui/widgets/InfiniteScroll.h"
 
 namespace tarvello {
 
@@ -37,15 +38,21 @@ void AchievementPanelMediator::OnShown() {
     };
     updateOn(LocalizationMLS::Instance()->OnChangedLanguage, *jSignalOnAchievementUnlock, *jAchievementCompletedSignal,
              *jAchievementConditionUpdateSignal, *jSignalOnAwardTaken);
-    View().OnClaimClick.AddListener(WhileShown(), this, &AchievementPanelMediator::OnClaimClickHandler);
+    View().Rows().OnFill.AddListener(WhileShown(), this, &AchievementPanelMediator::OnFillItem);
     UpdateAchievements();
 }
 
 void AchievementPanelMediator::UpdateAchievements() {
-    std::vector<UserAchievementPtr> shown;
-    for (const auto& [key, tiers] : jUserAchievementData->UserAchievements) AddShownTiers(tiers, shown);
-    std::ranges::stable_sort(shown, {}, PlaceInList);
-    View().ShowAchievements(shown);
+    _userAchievements.clear();
+    for (const auto& [key, tiers] : jUserAchievementData->UserAchievements) AddShownTiers(tiers, _userAchievements);
+    std::ranges::stable_sort(_userAchievements, {}, PlaceInList);
+    View().Rows().InitData(static_cast<int>(_userAchievements.size()));
+}
+
+void AchievementPanelMediator::OnFillItem(int index, Node& item) {
+    auto& row = item.Require<AchievementItemView>();
+    row.UpdateItem(_userAchievements.at(index));
+    row.OnClaimClick.AddUniqueListener(this, &AchievementPanelMediator::OnClaimClickHandler);
 }
 
 void AchievementPanelMediator::OnClaimClickHandler(AchievementItemView& row) {

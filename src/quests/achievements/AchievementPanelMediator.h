@@ -13,6 +13,7 @@ struct SignalOnRewardClaimed;
 class AchievementPanelMediator final : public UIMediator<AchievementPanelView> {
     void OnShown() override;
     void UpdateAchievements();
+    void OnFillItem(int index, Node& item);
     void OnClaimClickHandler(AchievementItemView& row);
 
     Inject<IUserAchievementsData> jUserAchievementData{this};
@@ -22,6 +23,8 @@ class AchievementPanelMediator final : public UIMediator<AchievementPanelView> {
     Inject<AchievementConditionUpdateSignal> jAchievementConditionUpdateSignal{this};
     Inject<SignalOnRewardClaimed> jSignalOnRewardClaimed{this};
     Inject<SignalOnAchievementCompleted> jSignalOnAchievementCompleted{this};
+
+    std::vector<UserAchievementPtr> _userAchievements;
 };
 
 }  // namespace tarvello

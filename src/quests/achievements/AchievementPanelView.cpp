@@ -1,12 +1,11 @@
 #include "quests/achievements/AchievementPanelView.h"
 
 #include "platform/canvas/controls/Button.h"
-#include "platform/canvas/controls/ScrollView.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/values/Numbers.h"
 #include "ui/bars/ProgressBar.h"
-#include "ui/widgets/ItemContainer.h"
+#include "ui/widgets/InfiniteScroll.h"
 
 namespace tarvello {
 
@@ -21,6 +20,10 @@ void AchievementItemView::Describe(Fields& fields) {
     fields("NotCompletedUI", _questNotCompletedUI)("CompletedUI", _questCompletedUI)("ClaimButton", _claimButton);
     fields("Title", _questTitle)("Description", _questDescription)("AwardText", _awardText);
     fields("ProgressText", _progressDescr)("ProgressBar", _progressBar);
+}
+
+void AchievementItemView::OnCreate() {
+    _claimButton->OnClick.AddListener(this, [this] { OnClaimClick.Dispatch(*this); });
 }
 
 void AchievementItemView::UpdateItem(UserAchievementPtr achievement) {
@@ -43,23 +46,12 @@ void AchievementItemView::UpdateItem(UserAchievementPtr achievement) {
 
 void AchievementPanelView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);
-    fields("Scroll", _scroll)("Rows", _rows);
+    fields("Rows", _rows);
 }
 
 void AchievementPanelView::Initialize(const WindowParameter& parameter) {
     UIPanelView::Initialize(parameter);
-    _scroll->StopMovement();
-    _scroll->SetVerticalPosition(1);
-}
-
-void AchievementPanelView::ShowAchievements(const std::vector<UserAchievementPtr>& achievements) {
-    while (_rows->Count() > std::ssize(achievements)) _rows->RemoveItem(_rows->Count() - 1);
-    while (_rows->Count() < std::ssize(achievements)) {
-        auto& row = _rows->AddItem<AchievementItemView>();
-        row.ClaimButton().OnClick.AddListener(row.Lease(), [this, &row] { OnClaimClick.Dispatch(row); });
-    }
-    const auto rows = _rows->CurrentItems<AchievementItemView>();
-    for (size_t index = 0; index < rows.size(); ++index) rows[index]->UpdateItem(achievements[index]);
+    _rows->Clear();
 }
 
 }  // namespace tarvello

@@ -7,16 +7,15 @@
 namespace tarvello {
 
 class FillImageProgressBar;
-class ItemContainer;
+class InfiniteScroll;
 class Label;
-class ScrollView;
 
 using UserAchievementPtr = std::shared_ptr<IUserAchievement>;
 
 /// From 0 to 1, and 0 when nothing is needed.
 float ProgressOf(const Achievement& achievement);
 
-/// One achievement: its progress, and its award to reach, to claim or claimed. Its listeners name `Lease`.
+/// One achievement: its progress, and its award to reach, to claim or claimed.
 class AchievementItemView final : public GameObjectPullable {
 public:
     void Describe(Fields& fields) override;
@@ -24,7 +23,11 @@ public:
     const UserAchievementPtr& CurrentAchivement() const { return _currentAchivement; }
     Button& ClaimButton() const { return *_claimButton; }
 
+    Signal<AchievementItemView&> OnClaimClick;
+
 private:
+    void OnCreate() override;
+
     Ref<Node> _questNotCompletedUI;
     Ref<Node> _questCompletedUI;
     Ref<Button> _claimButton;
@@ -42,14 +45,10 @@ public:
     void Describe(Fields& fields) override;
     void Initialize(const WindowParameter& parameter) override;
 
-    /// Refills the rows where they stand, so the list stays as it is scrolled.
-    void ShowAchievements(const std::vector<UserAchievementPtr>& achievements);
-
-    Signal<AchievementItemView&> OnClaimClick;
+    InfiniteScroll& Rows() const { return *_rows; }
 
 private:
-    Ref<ScrollView> _scroll;
-    Ref<ItemContainer> _rows;
+    Ref<InfiniteScroll> _rows;
 };
 
 }  // namespace tarvello

@@ -68,7 +68,12 @@ public:
     void StartEvaluateCondition() override;
 };
 
-/// The same, and counted before it starts too.
+using BuildingConstructByIdCondition = BuildingConstructCondition;
+using BuildingConstructByTypeCondition = BuildingConstructCondition;
+using BuildingHaveByIdCondition = BuildingHaveCondition;
+using BuildingHaveByTypeCondition = BuildingHaveCondition;
+
+/// Counts what stands too, and has counted before it starts too.
 class ConstructBuildingCondition final : public BuildingHaveCondition {
 public:
     void InitLocalStateData() override { CountTo(CountInCity(Levels::AtLeast)); }

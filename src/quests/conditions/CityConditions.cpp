@@ -4,6 +4,7 @@
 
 #include "app/IGameManager.h"
 #include "client/localization/LocalizationUtils.h"
+#include "model/city/CitySignals.h"
 #include "model/city/IUserCity.h"
 #include "model/sectors/SectorSignals.h"
 #include "model/services/IAoeBuilding.h"
@@ -62,6 +63,12 @@ void UnlockSectorForConstruction::InitLocalStateData() {
 
 void UnlockSectorForConstruction::StartEvaluateCondition() {
     jSignalOnSubSectorUnlocked->AddListener(_waiting, [this] { Advance(1); });
+}
+
+void BusinessSectorOpenedCondition::StartEvaluateCondition() {
+    jSignalOnUserBusinessSectorsUpdate->AddListener(_waiting, [this](const std::vector<BusinessSectorsTypes>& sectors) {
+        if (std::ranges::count(sectors, BusinessSectorId) > 0) Achieve();
+    });
 }
 
 void CityRenamedCondition::InitLocalStateData() {

@@ -12,6 +12,7 @@ class IHappinessData;
 struct OnCityNameChangedOnServerSignal;
 struct SignalOnCityPopulationUpdated;
 struct SignalOnSubSectorUnlocked;
+struct SignalOnUserBusinessSectorsUpdate;
 struct UpdatePopulationSatisfactionSignal;
 
 class PopulationAchivedCondition final : public Condition {
@@ -55,6 +56,18 @@ public:
 
 private:
     Inject<SignalOnSubSectorUnlocked> jSignalOnSubSectorUnlocked{this};
+};
+
+/// The player has a sector. It has no number among the kinds, so no balance can ask for it.
+class BusinessSectorOpenedCondition final : public Condition {
+public:
+    void StartEvaluateCondition() override;
+    Requirement GetConditionRequirement() const override { return {static_cast<int>(BusinessSectorId), 1, 0}; }
+
+    BusinessSectorsTypes BusinessSectorId = BusinessSectorsTypes::Town;
+
+private:
+    Inject<SignalOnUserBusinessSectorsUpdate> jSignalOnUserBusinessSectorsUpdate{this};
 };
 
 /// A city that has a name of its own already meets it, whatever the count.

@@ -6,6 +6,7 @@
 #include "model/production/ProducingItemData.h"
 #include "model/production/ProductionSignals.h"
 #include "model/services/ICityTaxesService.h"
+#include "platform/log/Log.h"
 #include "quests/ProductProduceUtils.h"
 
 namespace tarvello {
@@ -40,6 +41,14 @@ void MProductsTotalProducedCondition::StartEvaluateCondition() {
 
 void MUniqueProductsAmountProducedCondition::InitLocalStateData() {
     if (const int total = City().CityStatistics.TotalProducedProducts(); total != 0) Advance(total);
+}
+
+void MGoldGainedCondition::OnTargetsSet() {
+    Log::Info("Count gold to achive: {}", Needed());
+}
+
+void MPremiumGoldGainedCondition::OnTargetsSet() {
+    Log::Info("Count premium gold to achive: {}", Needed());
 }
 
 void MCollectCoinsFromCommercialBuildingsCondition::InitLocalStateData() {

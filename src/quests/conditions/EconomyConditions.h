@@ -46,7 +46,7 @@ public:
 
 /// The player holds that much of a currency at once.
 template <class BalanceChanged>
-class BalanceHeldCondition final : public CountingCondition {
+class BalanceHeldCondition : public CountingCondition {
 public:
     void InitServerStatesData() override { Condition::InitServerStatesData(); }
 
@@ -60,8 +60,13 @@ private:
     Inject<BalanceChanged> jBalanceChanged{this};
 };
 
-using MGoldGainedCondition = BalanceHeldCondition<SignalOnSoftCurrencyStateChanged>;
-using MPremiumGoldGainedCondition = BalanceHeldCondition<SignalOnHardCurrencyStateChanged>;
+class MGoldGainedCondition final : public BalanceHeldCondition<SignalOnSoftCurrencyStateChanged> {
+    void OnTargetsSet() override;
+};
+
+class MPremiumGoldGainedCondition final : public BalanceHeldCondition<SignalOnHardCurrencyStateChanged> {
+    void OnTargetsSet() override;
+};
 
 class MCollectCoinsFromCommercialBuildingsCondition final : public CountingCondition {
 public:

@@ -13,6 +13,11 @@
 
 namespace tarvello {
 
+MapObjectPtr FindOrderDesk(const IGameManager& game, BusinessSectorsTypes sector) {
+    using enum MapObjectintTypes;
+    return game.FindMapObjectOnMapByType(sector, sector == BusinessSectorsTypes::Town ? CityOrderDesk : OrderDesk);
+}
+
 void SentOrdersCondition::StartEvaluateCondition() {
     if (Check()) return;
 
@@ -25,9 +30,7 @@ void SentOrdersCondition::StartEvaluateCondition() {
 }
 
 std::string SentOrdersCondition::DeskName() const {
-    const bool isMetro = BusinessSector() == BusinessSectorsTypes::Town;
-    const MapObjectPtr desk = jGameManager->FindMapObjectOnMapByType(
-        BusinessSector(), isMetro ? MapObjectintTypes::CityOrderDesk : MapObjectintTypes::OrderDesk);
+    const MapObjectPtr desk = FindOrderDesk(*jGameManager, BusinessSector());
     return desk ? LocalizationUtils::GetBuildingText(desk->ObjectTypeID) : "";
 }
 

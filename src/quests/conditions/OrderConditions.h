@@ -13,6 +13,9 @@ struct NetworkMetroOrderTrain;
 struct SeaportAward;
 struct SignalSeaportOrderSent;
 
+/// Null when the sector has none.
+MapObjectPtr FindOrderDesk(const IGameManager& game, BusinessSectorsTypes sector);
+
 /// A condition about the order desk of one sector: the Town's metro or the industry's seaport.
 class IOrderDeskCondition {
 public:

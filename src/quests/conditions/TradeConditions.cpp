@@ -54,16 +54,22 @@ void WinBurgerGameCondition::Listen() {
     jSignalOnPlayerWinBurgers->AddListener(_waiting, [this] { Advance(1); });
 }
 
-void AuctionCondition::InitLocalStateData() {
-    const CityStatistics& statistics = City().CityStatistics;
-    switch (ConditionType) {
-        case ConditionTypes::AuctionSales: CountTo(statistics.AuctionSellItemsCount); break;
-        case ConditionTypes::AuctionPurchases: CountTo(statistics.AuctionPurchasedItemsCount); break;
-        default:
-            Add(ConditionType == ConditionTypes::GetCoinsFromAuction ? statistics.AuctionEarnedCoins
-                                                                     : statistics.AuctionSpendCoins);
-            ReportProgress();
-    }
+void AuctionSalesCondition::InitLocalStateData() {
+    CountTo(City().CityStatistics.AuctionSellItemsCount);
+}
+
+void AuctionPurchaseCondition::InitLocalStateData() {
+    CountTo(City().CityStatistics.AuctionPurchasedItemsCount);
+}
+
+void AuctionGetCoinsCondition::InitLocalStateData() {
+    Add(City().CityStatistics.AuctionEarnedCoins);
+    ReportProgress();
+}
+
+void AuctionSpendCoinsCondition::InitLocalStateData() {
+    Add(City().CityStatistics.AuctionSpendCoins);
+    ReportProgress();
 }
 
 void AuctionCondition::StartEvaluateCondition() {

@@ -77,11 +77,26 @@ class WinBurgerGameCondition final : public AttractionCondition {
     Inject<SignalOnPlayerWinBurgers> jSignalOnPlayerWinBurgers{this};
 };
 
-/// The four auction kinds. The game has no auction to listen to, so only the city's statistics can meet them.
-class AuctionCondition final : public CountingCondition {
+/// The game has no auction to listen to, so only the city's statistics can meet the kinds below.
+class AuctionCondition : public CountingCondition {
 public:
+    void StartEvaluateCondition() final;
+};
+
+class AuctionSalesCondition final : public AuctionCondition {
     void InitLocalStateData() override;
-    void StartEvaluateCondition() override;
+};
+
+class AuctionPurchaseCondition final : public AuctionCondition {
+    void InitLocalStateData() override;
+};
+
+class AuctionGetCoinsCondition final : public AuctionCondition {
+    void InitLocalStateData() override;
+};
+
+class AuctionSpendCoinsCondition final : public AuctionCondition {
+    void InitLocalStateData() override;
 };
 
 }  // namespace tarvello

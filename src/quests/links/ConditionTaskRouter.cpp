@@ -15,33 +15,33 @@ Link GetTaskLink(const ICondition& condition) {
         case HaveBuilding:
         case BuildingHaveById:
         case BuildingHaveByType:
-            return condition.Level <= 1 ? &TaskLinks::OpenBuildingsShop : &TaskLinks::OpenOwnedBuilding;
+            return condition.Level <= 1 ? &TaskLinks::OpenBuildingsShopLink : &TaskLinks::OpenOwnedBuildingLink;
         case ConstructBuilding:
         case BuildingConstructById:
-        case BuildingConstructByType: return &TaskLinks::UpgradeBuilding;
-        case ProductProduced: return &TaskLinks::OpenProductProduce;
-        case PopulationAmount: return &TaskLinks::PopulationAchieved;
+        case BuildingConstructByType: return &TaskLinks::UpgradeBuildingTask;
+        case ProductProduced: return &TaskLinks::OpenProductProduceLink;
+        case PopulationAmount: return &TaskLinks::PopulationAchievedLink;
         case SatisfactionLevel:
-        case CoverAmountBuildingsByService: return &TaskLinks::CoverBuildingsWithAreaOfEffect;
-        case CollectSoftCoinsFromCommercialBuildings: return &TaskLinks::CollectCoinsFromCommercialBuilding;
+        case CoverAmountBuildingsByService: return &TaskLinks::CoverBuildingsWithAreaOfEffectTask;
+        case CollectSoftCoinsFromCommercialBuildings: return &TaskLinks::CollectCoinsFromCommercialBuildingLink;
         case AuctionSales:
-        case AuctionPurchases: return &TaskLinks::OpenAuction;
+        case AuctionPurchases: return &TaskLinks::OpenAuctionLink;
         case GetCoinsFromAuction:
-        case SpendCoinsAuction: return &TaskLinks::AuctionCoins;
-        case UnlockSectorsForConstructions: return &TaskLinks::GoToLockedSector;
-        case OrderDeskOrders: return &TaskLinks::OpenOrderDesk;
-        case CityRenamed: return &TaskLinks::CityRename;
-        case CollectTaxes: return &TaskLinks::CollectTaxes;
+        case SpendCoinsAuction: return &TaskLinks::AuctionCoinsLink;
+        case UnlockSectorsForConstructions: return &TaskLinks::GoToLockedSectorLink;
+        case OrderDeskOrders: return &TaskLinks::OpenOrderDeskLink;
+        case CityRenamed: return &TaskLinks::CityRenameLink;
+        case CollectTaxes: return &TaskLinks::CollectTaxesLink;
         case OrderDeskOrdersWithSectors:
         case ShuffleOrderTable:
-        case ReceiveItemFromOrderTable: return &TaskLinks::OpenOrderDeskWithSector;
-        case WinBurgerGame: return &TaskLinks::WinInBurger;
-        case UseCasinoFreeSpin: return &TaskLinks::CasinoFreeSpin;
+        case ReceiveItemFromOrderTable: return &TaskLinks::OpenOrderDeskWithSectorkLink;
+        case WinBurgerGame: return &TaskLinks::WinInBurgerLink;
+        case UseCasinoFreeSpin: return &TaskLinks::CasinoFreeSpinLink;
         case BazaarPurchaseLootBox:
         case BazaarPurchaseProduct:
-        case BazaarSpendAmountGoldBars: return &TaskLinks::OpenBazaar;
+        case BazaarSpendAmountGoldBars: return &TaskLinks::OpenBazaarLink;
         case FoodSupplyCookAmountOfMeals:
-        case FoodSupplyFillBar: return &TaskLinks::OpenFoodSupply;
+        case FoodSupplyFillBar: return &TaskLinks::OpenFoodSupplyLink;
         default: Log::Error("Can't get task by condition{}", condition.ConditionType); return nullptr;
     }
 }

@@ -50,17 +50,17 @@ MapObjectList OrEmpty(const MapObjectList* list) {
 
 }  // namespace
 
-Task TaskLinks::OpenBuildingsShop(const ICondition& condition) {
+Task TaskLinks::OpenBuildingsShopLink(const ICondition& condition) {
     return NearestToLevel(Find(condition), condition.Level);
 }
 
-Task TaskLinks::OpenOwnedBuilding(const ICondition& condition) {
+Task TaskLinks::OpenOwnedBuildingLink(const ICondition& condition) {
     const auto [prototype, owned] = Find(condition);
     if (!owned.empty()) return FocusAndTap(owned.front());
     return IsByKind(condition) ? nullptr : Shop(prototype);
 }
 
-Task TaskLinks::UpgradeBuilding(const ICondition& condition) {
+Task TaskLinks::UpgradeBuildingTask(const ICondition& condition) {
     const auto [prototype, owned] = Find(condition);
     for (const MapObjectPtr& building : owned) {
         if (building->Level < condition.Level) return FocusAndTap(building);
@@ -69,7 +69,7 @@ Task TaskLinks::UpgradeBuilding(const ICondition& condition) {
     return IsByKind(condition) && !hasEnough ? nullptr : Shop(prototype);
 }
 
-Task TaskLinks::OpenProductProduce(const ICondition& condition) {
+Task TaskLinks::OpenProductProduceLink(const ICondition& condition) {
     const Id_Product id{condition.GetConditionRequirement().Id};
     if (const MapObjectView* producer = ProductProduceUtils::FindProductionBuildingView(*jGameManager, id))
         return FocusAndTap(producer->MapObjectModel());
@@ -79,7 +79,7 @@ Task TaskLinks::OpenProductProduce(const ICondition& condition) {
                    : nullptr;
 }
 
-Task TaskLinks::PopulationAchieved(const ICondition&) {
+Task TaskLinks::PopulationAchievedLink(const ICondition&) {
     std::optional<BuildingsShopItemData> earliest;
     for (const MapObjectPtr& prototype :
          OrEmpty(jMapObjectsData->GetAllMapObjectsByBuildingType(Kind::DwellingHouse))) {
@@ -99,7 +99,7 @@ Task TaskLinks::PopulationAchieved(const ICondition&) {
     return {};
 }
 
-Task TaskLinks::CoverBuildingsWithAreaOfEffect(const ICondition& condition) {
+Task TaskLinks::CoverBuildingsWithAreaOfEffectTask(const ICondition& condition) {
     const auto serviceType = [&]() -> Id_IMapObjectType {
         if (const auto* cover = dynamic_cast<const CoverAmountBuildingsByServiceCondition*>(&condition))
             return cover->ServiceObjectTypeId();
@@ -113,20 +113,20 @@ Task TaskLinks::CoverBuildingsWithAreaOfEffect(const ICondition& condition) {
     return owned.empty() ? Shop(prototype) : FocusAndTap(owned.back());
 }
 
-Task TaskLinks::CollectCoinsFromCommercialBuilding(const ICondition& condition) {
+Task TaskLinks::CollectCoinsFromCommercialBuildingLink(const ICondition& condition) {
     const auto& coins = dynamic_cast<const MCollectCoinsFromCommercialBuildingsCondition&>(condition);
     return Shop(jMapObjectsData->GetByBuildingIdAndLevel(coins.BuildingTypeId(), 0));
 }
 
-Task TaskLinks::CollectTaxes(const ICondition&) {
+Task TaskLinks::CollectTaxesLink(const ICondition&) {
     return FocusAndTap(jGameManager->FindMapObjectByType(Kind::CityHall));
 }
 
-Task TaskLinks::CityRename(const ICondition&) {
+Task TaskLinks::CityRenameLink(const ICondition&) {
     return {this, [this] { jShowWindowSignal->Show<SettingsPanelView>(); }};
 }
 
-Task TaskLinks::GoToLockedSector(const ICondition&) {
+Task TaskLinks::GoToLockedSectorLink(const ICondition&) {
     for (const Sector sector : AllSectors) {
         const ICityMap* map = jGameManager->GetMap(sector);
         if (!map) continue;
@@ -150,18 +150,17 @@ Task TaskLinks::GoToLockedSector(const ICondition&) {
     return {};
 }
 
-Task TaskLinks::OpenOrderDesk(const ICondition&) {
+Task TaskLinks::OpenOrderDeskLink(const ICondition&) {
     MapObjectList desks;
     for (const Sector sector : AllSectors) {
-        const MapObjectPtr desk = jGameManager->FindMapObjectOnMapByType(
-            sector, sector == Sector::Town ? Kind::CityOrderDesk : Kind::OrderDesk);
+        const MapObjectPtr desk = FindOrderDesk(*jGameManager, sector);
         if (desk && jBuildingsUnlockService->GetBuildingUnlockLevel(desk->ObjectTypeID) <= PlayerLevel())
             desks.push_back(desk);
     }
     return desks.empty() ? nullptr : FocusAndTap(desks[Random::Range(0, static_cast<int>(desks.size()))]);
 }
 
-Task TaskLinks::OpenOrderDeskWithSector(const ICondition& condition) {
+Task TaskLinks::OpenOrderDeskWithSectorkLink(const ICondition& condition) {
     const Sector sector = dynamic_cast<const IOrderDeskCondition&>(condition).BusinessSector();
     if (sector == Sector::Town) return Tap(jGameManager->FindMapObjectByType(Kind::CityOrderDesk));
 
@@ -170,32 +169,32 @@ Task TaskLinks::OpenOrderDeskWithSector(const ICondition& condition) {
     return desk && desk->MapObjectType() == Kind::OrderDesk ? Tap(desk) : nullptr;
 }
 
-Task TaskLinks::OpenAuction(const ICondition& condition) {
+Task TaskLinks::OpenAuctionLink(const ICondition& condition) {
     const bool buys = condition.ConditionType == ConditionTypes::AuctionPurchases;
     return FocusAndTap(
         jGameManager->FindMapObjectOnMapByType(Sector::Town, buys ? Kind::TradingShop : Kind::TradingMarket));
 }
 
-Task TaskLinks::AuctionCoins(const ICondition& condition) {
+Task TaskLinks::AuctionCoinsLink(const ICondition& condition) {
     const bool spends = condition.ConditionType == ConditionTypes::SpendCoinsAuction;
     return Shop(jMapObjectsData->GetByBuildingType(spends ? Kind::TradingShop : Kind::TradingMarket));
 }
 
-Task TaskLinks::WinInBurger(const ICondition&) {
+Task TaskLinks::WinInBurgerLink(const ICondition&) {
     const MapObjectPtr restaurant = jGameManager->FindMapObjectByType(Kind::Burger);
     return restaurant ? Tap(restaurant) : Shop(jMapObjectsData->GetByBuildingType(Kind::Burger));
 }
 
-Task TaskLinks::CasinoFreeSpin(const ICondition&) {
+Task TaskLinks::CasinoFreeSpinLink(const ICondition&) {
     const MapObjectPtr casino = jGameManager->FindMapObjectByType(Kind::Casino);
     return casino ? Tap(casino) : Shop(jMapObjectsData->GetByBuildingType(Kind::Casino));
 }
 
-Task TaskLinks::OpenBazaar(const ICondition&) {
+Task TaskLinks::OpenBazaarLink(const ICondition&) {
     return FocusAndTap(jGameManager->FindMapObjectByType(Kind::TradingShop));
 }
 
-Task TaskLinks::OpenFoodSupply(const ICondition&) {
+Task TaskLinks::OpenFoodSupplyLink(const ICondition&) {
     MapObjectPtr onSale;
     for (const MapObjectPtr& prototype : OrEmpty(jMapObjectsData->GetAllMapObjectsByBuildingType(Kind::FoodSupply))) {
         if (jBuildingsUnlockService->GetBuildingUnlockLevel(prototype->ObjectTypeID) > PlayerLevel()) continue;

@@ -25,25 +25,25 @@ class TaskLinks final : public Injectable {
 public:
     using Task = Callback<>;
 
-    Task OpenBuildingsShop(const ICondition& condition);
-    Task OpenOwnedBuilding(const ICondition& condition);
-    Task UpgradeBuilding(const ICondition& condition);
-    Task OpenProductProduce(const ICondition& condition);
-    Task PopulationAchieved(const ICondition&);
-    Task CoverBuildingsWithAreaOfEffect(const ICondition& condition);
-    Task CollectCoinsFromCommercialBuilding(const ICondition& condition);
-    Task CollectTaxes(const ICondition&);
-    Task CityRename(const ICondition&);
-    Task GoToLockedSector(const ICondition&);
+    Task OpenBuildingsShopLink(const ICondition& condition);
+    Task OpenOwnedBuildingLink(const ICondition& condition);
+    Task UpgradeBuildingTask(const ICondition& condition);
+    Task OpenProductProduceLink(const ICondition& condition);
+    Task PopulationAchievedLink(const ICondition&);
+    Task CoverBuildingsWithAreaOfEffectTask(const ICondition& condition);
+    Task CollectCoinsFromCommercialBuildingLink(const ICondition& condition);
+    Task CollectTaxesLink(const ICondition&);
+    Task CityRenameLink(const ICondition&);
+    Task GoToLockedSectorLink(const ICondition&);
 
-    Task OpenOrderDesk(const ICondition&);
-    Task OpenOrderDeskWithSector(const ICondition& condition);
-    Task OpenAuction(const ICondition& condition);
-    Task AuctionCoins(const ICondition& condition);
-    Task WinInBurger(const ICondition&);
-    Task CasinoFreeSpin(const ICondition&);
-    Task OpenBazaar(const ICondition&);
-    Task OpenFoodSupply(const ICondition&);
+    Task OpenOrderDeskLink(const ICondition&);
+    Task OpenOrderDeskWithSectorkLink(const ICondition& condition);
+    Task OpenAuctionLink(const ICondition& condition);
+    Task AuctionCoinsLink(const ICondition& condition);
+    Task WinInBurgerLink(const ICondition&);
+    Task CasinoFreeSpinLink(const ICondition&);
+    Task OpenBazaarLink(const ICondition&);
+    Task OpenFoodSupplyLink(const ICondition&);
 
 private:
     /// A prototype, and what the player has like it in its first sector.

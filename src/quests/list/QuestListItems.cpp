@@ -58,10 +58,12 @@ bool TakesClicks(ConditionTypes kind) {
 
 }  // namespace
 
-REGISTER_COMPONENTS(QuestConditionIcon, QuestAwardItem, QuestIconItem);
+REGISTER_COMPONENTS(QuestConditionIcon, QuestConditionDescription, QuestAwardItem, QuestIconItem);
 
 void QuestConditionIcon::Describe(Fields& fields) {
     fields("RequirementIcon", _requirementIcon)("ItemsCount", _itemsCount)("ReadyMark", _readyMark);
+    fields("CounterBackground", _counterBackground);
+    fields("CompleteColor", _completeColor)("NotCompleteColor", _notCompleteColor);
     fields("UpgradeIcon", _upgradeIcon)("GrayScaleMaterial", _grayScaleMaterial)("Sprites", _sprites);
 }
 
@@ -71,7 +73,10 @@ void QuestConditionIcon::UpdateItem(ConditionPtr condition, UIPanelView& tooltip
     const Requirement requirement = _currentCondition->GetConditionRequirement();
     const bool isComplete = requirement.CurrentCount == requirement.NeededCount;
 
-    _requirementIcon->SetSprite(SpriteOf(kind, requirement.Id));
+    const SpriteRef sprite = SpriteOf(kind, requirement.Id);
+    _requirementIcon->SetSprite(sprite);
+    _requirementIcon->SetEnabled(sprite != nullptr);
+    _counterBackground->SetColor(isComplete ? _completeColor : _notCompleteColor);
     _itemsCount->SetText(fmt::format("{}/{}", requirement.CurrentCount, requirement.NeededCount));
     _readyMark->SetActive(isComplete);
     _upgradeIcon->SetActive(kind == UpgradePowerStation || kind == CertainBuildingTypeBuilded ||
@@ -102,6 +107,10 @@ void QuestConditionIcon::OnPointerClick(const Pointer&) {
     if (!std::exchange(_ignoreSelect, false) && _takesClicks) SetSelected(!_isSelected);
 }
 
+void QuestConditionDescription::Describe(Fields& fields) {
+    fields("Description", Description);
+}
+
 void QuestAwardItem::Describe(Fields& fields) {
     fields("RewardIcon", _rewardIcon)("RewardCount", _rewardCount);
 }
@@ -122,7 +131,7 @@ void QuestIconItem::UpdateItem(const IQuest& quest, UIPanelView& tooltip) {
     const bool isAchieved = quest.QuestState == UserQuestStates::Achived;
     _climeButton->GetNode().SetActive(isAchieved);
     _progressBar->GetNode().SetActive(!isAchieved);
-    _questDescription->SetText(LocalizationUtils::GetQuestDescription(quest.QuestId));
+    _questDescription->SetText(LocalizationUtils::GetQuestInfoDescription(quest.QuestId));
 
     const ConditionList& conditions = quest.AchiveConditionsStates;
     const auto achieved = std::ranges::count_if(conditions, &ICondition::IsAchived);

@@ -38,6 +38,9 @@ private:
 
     Ref<Image> _requirementIcon;
     Ref<Label> _itemsCount;
+    Ref<Image> _counterBackground;
+    Color _completeColor;
+    Color _notCompleteColor;
     Ref<Node> _readyMark;
     Ref<Node> _upgradeIcon;
     MaterialRef _grayScaleMaterial;
@@ -47,6 +50,14 @@ private:
     bool _takesClicks = false;
     bool _isSelected = false;
     bool _ignoreSelect = false;
+};
+
+/// A condition in words. No list shows one yet.
+class QuestConditionDescription final : public GameObjectPullable {
+public:
+    void Describe(Fields& fields) override;
+
+    Ref<Label> Description;
 };
 
 class QuestAwardItem final : public Pullable<View> {

@@ -11,13 +11,13 @@
 #include "net/player/IPlayerProfile.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/ScrollView.h"
-#include "platform/canvas/controls/Toggle.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/storage/Preferences.h"
 #include "quests/IQuestBalanceData.h"
 #include "quests/IUserQuestData.h"
 #include "quests/list/QuestListItems.h"
+#include "quests/list/QuestPanelBookmarks.h"
 #include "quests/list/QuestRequirementsTooltip.h"
 #include "tutorial/dialog/DialogPanelView.h"
 #include "ui/hud/HudNotificationButton.h"
@@ -27,58 +27,44 @@ namespace tarvello {
 
 REGISTER_COMPONENTS(QuestPanelView);
 
-void QuestPanelFilter::Describe(Fields& fields) {
-    fields("Sector", BusinessSectorsType)("Bookmark", Bookmark)("Notifications", Notifications)("Title",
-                                                                                                QuestPanelTitle);
-}
-
 void QuestPanelView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);
-    fields("Filters", _filters)("Quests", _items)("Scroll", _scrollRect)("Heading", _questPanelTitle);
+    fields("Bookmarks", _questPanelBookmarks)("Window", _window)("Frame", _frame);
+    fields("NormalSize", _normalSize)("EmptySize", _emptySize);
+    fields("Quests", _items)("Scroll", _scrollRect)("Heading", _questPanelTitle);
     fields("UnlockNotification", _questPanelUnlockNotification)("Tooltip", _questRequirementsTooltip);
 }
 
 void QuestPanelView::PostConstruct() {
-    for (const QuestPanelFilter& filter : _filters) {
-        filter.Bookmark->OnValueChanged.AddListener(this, [this](bool isOn) {
-            if (isOn) OnChangeQuestBookmark();
-        });
-    }
+    _questPanelBookmarks->SignalOnBookmarkChanged.AddListener(this, &QuestPanelView::OnChangeQuestBookmark);
     jSignalOnUserBusinessSectorsUpdate->AddListener(this, [this](const std::vector<BusinessSectorsTypes>& sectors) {
-        for (const QuestPanelFilter& filter : _filters) {
-            if (std::ranges::count(sectors, filter.BusinessSectorsType) > 0) filter.Bookmark->GetNode().SetActive(true);
-        }
+        for (const BusinessSectorsTypes sector : sectors) _questPanelBookmarks->CheckBookmarkStatusBySectorId(sector);
     });
     jSignalOnQuestRequirmentItemClick->AddListener(this, &QuestPanelView::OnRequirementClicked);
 }
 
 void QuestPanelView::Initialize(const WindowParameter& parameter) {
     UIPanelView::Initialize(parameter);
-    for (const QuestPanelFilter& filter : _filters) filter.Bookmark->GetNode().SetActive(true);
-    ActivateTab(BusinessSectorsTypes::Town);
+    using enum BusinessSectorsTypes;
+    _questPanelBookmarks->SelectSectorType(Town);
+    for (const auto sector : {Town, Farm, HeavyIndustry}) _questPanelBookmarks->CheckBookmarkStatusBySectorId(sector);
     UpdateNotifications();
 }
 
 void QuestPanelView::ShowEffectEnded() {
     UIPanelView::ShowEffectEnded();
+    _window->SetActive(true);
     UpdatePanel();
 }
 
-void QuestPanelView::ActivateTab(BusinessSectorsTypes sector) {
-    for (const QuestPanelFilter& filter : _filters)
-        filter.Bookmark->SetOnSilently(filter.BusinessSectorsType == sector);
-    OnChangeQuestBookmark();
-}
-
-const QuestPanelFilter& QuestPanelView::SelectedBookmark() const {
-    for (const QuestPanelFilter& filter : _filters) {
-        if (filter.Bookmark->IsOn()) return filter;
-    }
-    return _filters.at(0);
+void QuestPanelView::HideEffectEnded() {
+    UIPanelView::HideEffectEnded();
+    _questRequirementsTooltip->Hide();
+    _window->SetActive(false);
 }
 
 void QuestPanelView::OnChangeQuestBookmark() {
-    if (SelectedBookmark().BusinessSectorsType == BusinessSectorsTypes::Farm)
+    if (_questPanelBookmarks->CurrentSelectedBookmark().BusinessSectorsType == BusinessSectorsTypes::Farm)
         jPreferences->SetInt("Farm_Quests_Opened_Once", 1);
     UpdatePanel();
 }
@@ -86,23 +72,25 @@ void QuestPanelView::OnChangeQuestBookmark() {
 void QuestPanelView::UpdatePanel() {
     if (!Visible()) return;
 
-    const BusinessSectorsTypes sector = SelectedBookmark().BusinessSectorsType;
+    const QuestPanelFilter& bookmark = _questPanelBookmarks->CurrentSelectedBookmark();
+    const BusinessSectorsTypes sector = bookmark.BusinessSectorsType;
     _items->ClearCurrentItems();
     for (const UserQuestStates state : {UserQuestStates::Achived, UserQuestStates::InProgress}) {
         for (const QuestPtr& quest : jUserQuestData->UserQuestsData) {
             if (quest->BusinessSector == sector && quest->QuestState == state) AddItem(quest);
         }
     }
+    _frame->SetSize(_items->Count() > 0 ? _normalSize : _emptySize);
     _scrollRect->SetVerticalPosition(1);
     _scrollRect->GetNode().SetActive(_items->Count() > 0);
     _questPanelUnlockNotification->GetNode().SetActive(_items->Count() == 0);
     _questPanelUnlockNotification->SetText(UnlockNotification(sector));
-    _questPanelTitle->SetText(LocalizationUtils::Localize(SelectedBookmark().QuestPanelTitle));
+    _questPanelTitle->SetText(LocalizationUtils::Localize(bookmark.QuestPanelTitle));
     UpdateNotifications();
 }
 
 void QuestPanelView::UpdateNotifications() {
-    for (const QuestPanelFilter& filter : _filters)
+    for (const QuestPanelFilter& filter : _questPanelBookmarks->Filters)
         filter.Notifications->SetValue(jUserQuestData->GetAchievedQuestsCount(filter.BusinessSectorsType));
 }
 
@@ -132,7 +120,7 @@ void QuestPanelView::OnRequirementClicked(QuestConditionIcon& icon) {
     const RectTransform& list = _scrollRect->Viewport();
     const Vec3 place = icon.GetNode().Position();
     const auto corners = list.WorldCorners();
-    if (!icon.IsSelected() || place.y < corners[0].y || place.y > corners[1].y) return;
+    if (!Visible() || !icon.IsSelected() || place.y < corners[0].y || place.y > corners[1].y) return;
 
     _questRequirementsTooltip->UpdatePanel(icon);
     _questRequirementsTooltip->Show();

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "core/framework/Views.h"
+#include "platform/math/Vectors.h"
 #include "quests/QuestSignals.h"
 #include "ui/framework/UIPanelView.h"
 
 namespace tarvello {
 
-class HudNotificationButton;
 class IGameManager;
 class IPlayerProfile;
 class IQuestBalanceData;
@@ -15,21 +15,13 @@ class IUserQuestData;
 class ItemContainer;
 class Label;
 class Preferences;
+class QuestPanelBookmarks;
 class QuestRequirementsTooltip;
+class RectTransform;
 class ScrollView;
 struct FinishApplicationInitSignal;
 struct ShowWindowSignal;
 struct SignalOnUserBusinessSectorsUpdate;
-
-/// The bookmark of one sector.
-struct QuestPanelFilter {
-    void Describe(Fields& fields);
-
-    BusinessSectorsTypes BusinessSectorsType = BusinessSectorsTypes::Town;
-    Ref<Toggle> Bookmark;
-    Ref<HudNotificationButton> Notifications;
-    std::string QuestPanelTitle;  ///< A key of the localization.
-};
 
 /// A sector's running and finished quests as a list. It is dormant: `Show` leaves it closed, and it refreshes only
 /// while it is visible. The player's screen is `QuestsBuildingPanelView`.
@@ -40,13 +32,12 @@ public:
     void Show() override {}
 
     void UpdatePanel();
-    void ActivateTab(BusinessSectorsTypes sector);
 
 private:
     void PostConstruct() override;
     void ShowEffectEnded() override;
 
-    const QuestPanelFilter& SelectedBookmark() const;
+    void HideEffectEnded() override;
     void OnChangeQuestBookmark();
     void UpdateNotifications();
     void AddItem(const QuestPtr& quest);
@@ -62,7 +53,11 @@ private:
     Inject<SignalOnQuestRequirmentItemClick> jSignalOnQuestRequirmentItemClick{this};
     Inject<SignalOnUserBusinessSectorsUpdate> jSignalOnUserBusinessSectorsUpdate{this};
 
-    std::vector<QuestPanelFilter> _filters;
+    Ref<QuestPanelBookmarks> _questPanelBookmarks;
+    Ref<Node> _window;
+    Ref<RectTransform> _frame;
+    Vec2 _normalSize{};
+    Vec2 _emptySize{};
     Ref<ItemContainer> _items;
     Ref<ScrollView> _scrollRect;
     Ref<Label> _questPanelTitle;

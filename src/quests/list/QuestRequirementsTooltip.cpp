@@ -9,9 +9,12 @@
 #include "mapview/MapObjectView.h"
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/buildings/IMapBuilding.h"
+#include "model/city/ICityMap.h"
+#include "model/city/IUserCity.h"
 #include "model/construction/IConstructionController.h"
 #include "model/icons/IIconProvider.h"
 #include "model/objects/IMapObjectsData.h"
+#include "model/production/IAgroFieldBuilding.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
@@ -66,7 +69,7 @@ void QuestRequirementsTooltip::Describe(Fields& fields) {
     fields("Title", _itemTitle)("Description", _itemDescription)("BuildTime", _timeCounterText);
     fields("UnlockLevel", _unlockLevelText)("Costs", _requirmentsContainer)("ActionButton", _actionButton);
     fields("ActionText", _actionButtonText)("ActionPress", _questTooltipButton)("SideCorner", _sideCorner);
-    fields("QuestPanel", _questPanelView);
+    fields("QuestPanel", _questPanelView)("Bounds", _bounds);
 }
 
 void QuestRequirementsTooltip::PostConstruct() {
@@ -109,19 +112,13 @@ void QuestRequirementsTooltip::Fill(const ICondition& condition) {
     const auto focusKind = [this](MapObjectintTypes kind) { return Focus(jGameManager->FindMapObjectByType(kind)); };
 
     switch (condition.ConditionType) {
-        case ProductProduced: {
-            const MapObjectView* producer =
-                ProductProduceUtils::FindProductionBuildingView(*jGameManager, Id_Product{subject});
+        case ProductProduced:
             return FillErrand(LocalizationUtils::GetProductText(Id_Product{subject}), "QUESTS_PRODUCE_PRODUCT",
-                              Focus(producer ? producer->MapObjectModel() : nullptr));
-        }
+                              Focus(FindProducer(Id_Product{subject})));
         case OrderDeskOrders:
-        case OrderDeskOrdersWithSectors: {
-            const auto* orders = dynamic_cast<const IOrderDeskCondition*>(&condition);
-            const bool isMetro = orders && orders->BusinessSector() == BusinessSectorsTypes::Town;
+        case OrderDeskOrdersWithSectors:
             return FillErrand(Localize("QUESTS_COMPLETE_ORDER_TITLE"), "QUESTS_COMPLETE_ORDER_DESCRIPTION",
-                              focusKind(isMetro ? MapObjectintTypes::CityOrderDesk : MapObjectintTypes::OrderDesk));
-        }
+                              Focus(FindOrderDesk(condition)));
         case AuctionSales:
             return FillErrand(Localize("QUESTS_AUCTION_SELL_TITLE"), "QUESTS_AUCTION_SELL_DESCRIPTION",
                               focusKind(MapObjectintTypes::TradingMarket));
@@ -147,6 +144,27 @@ void QuestRequirementsTooltip::Fill(const ICondition& condition) {
             if (condition.ConditionType == HaveBuilding && condition.Level != 0) return FillUpgrade(condition, type);
             FillBuild(jMapObjectsData->GetByBuildingIdAndLevel(type, 0));
     }
+}
+
+// A field on which something grows will do only if there is nothing better.
+MapObjectPtr QuestRequirementsTooltip::FindProducer(Id_Product product) const {
+    MapObjectPtr busyField;
+    for (const std::shared_ptr<ICityMap>& map : jPlayerProfile->UserCity->CityMaps) {
+        for (const MapObjectPtr& object : map->MapObjects()) {
+            if (!object->IsConstructed() && object->IsUpgradingNow()) continue;
+            if (ProductProduceUtils::FindFactory({object}, product)) return object;
+            const auto field = ProductProduceUtils::FindAgriculturalField({object}, product);
+            if (field && !field->CurrentGrowingPlant()) return object;
+            if (field && !busyField) busyField = object;
+        }
+    }
+    return busyField;
+}
+
+MapObjectPtr QuestRequirementsTooltip::FindOrderDesk(const ICondition& condition) const {
+    const auto* orders = dynamic_cast<const IOrderDeskCondition*>(&condition);
+    const MapObjectPtr desk = orders ? tarvello::FindOrderDesk(*jGameManager, orders->BusinessSector()) : nullptr;
+    return desk && !desk->As<IMapBuilding>()->IsLocked ? desk : nullptr;
 }
 
 void QuestRequirementsTooltip::FillErrand(const std::string& title, std::string_view descriptionKey,
@@ -236,7 +254,7 @@ void QuestRequirementsTooltip::SetAction(std::string_view key, bool isPossible, 
 void QuestRequirementsTooltip::PlaceBeside(Vec3 icon) {
     GetNode().SetPosition(icon);
     GetRectTransform().RebuildLayout();
-    const auto panel = _questPanelView->GetRectTransform().WorldCorners();
+    const auto panel = _bounds->WorldCorners();
     const auto body = GetRectTransform().WorldCorners();
     const float shift = body[1].y > panel[1].y ? panel[1].y - body[1].y : std::max(panel[0].y - body[0].y, 0.0f);
     GetNode().SetPosition(icon + Vec3{0, shift, 0});

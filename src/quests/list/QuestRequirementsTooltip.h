@@ -19,6 +19,7 @@ class IPlayerProfile;
 class ItemContainer;
 class Label;
 class QuestConditionIcon;
+class RectTransform;
 struct ShowWindowSignal;
 struct SignalOnBeginTouch;
 
@@ -58,6 +59,8 @@ private:
     void OnTouch();
 
     void Fill(const ICondition& condition);
+    MapObjectPtr FindProducer(Id_Product product) const;
+    MapObjectPtr FindOrderDesk(const ICondition& condition) const;
     void FillErrand(const std::string& title, std::string_view descriptionKey, Callback<> action);
     void FillBuild(const MapObjectPtr& prototype);
     void FillUpgrade(const ICondition& condition, Id_IMapObjectType type);
@@ -90,6 +93,7 @@ private:
     Ref<QuestTooltipButton> _questTooltipButton;
     Ref<Node> _sideCorner;
     Ref<UIPanelView> _questPanelView;
+    Ref<RectTransform> _bounds;
 
     Callback<> _action;
     bool _isNeededLevelReached = false;

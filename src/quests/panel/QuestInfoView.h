@@ -21,14 +21,13 @@ struct QuestInfoData {
 
 using QuestInfoPtr = std::shared_ptr<QuestInfoData>;
 
-/// The card of one quest. Its listeners name `Lease`.
+/// The card of one quest.
 class QuestInfoView final : public Pullable<View> {
 public:
     void Describe(Fields& fields) override;
     void OnPop() override;
 
     void SetInfo(QuestInfoPtr info);
-    const QuestInfoPtr& QuestInfo() const { return _questInfo; }
     int QuestID() const { return _questInfo->Quest->QuestId; }
 
     Button& CollectButton() const { return *_collectButton; }

@@ -18,7 +18,7 @@
 #include "ui/hud/HudSignals.h"
 #include "ui/levelup/RewardBoxPopupSettings.h"
 #include "ui/popups/IPopupManager.h"
-#include "ui/widgets/ItemContainer.h"
+#include "ui/widgets/InfiniteScroll.h"
 
 namespace tarvello {
 
@@ -116,23 +116,24 @@ void QuestsBuildingPanelView::Clear() {
 
 void QuestsBuildingPanelView::RefillCards() {
     _scrolling.Kill();
-    _scroll->StopMovement();
-    _scroll->SetHorizontalPosition(0);
-    _cards->ClearCurrentItems();
-    for (const QuestInfoPtr& info : _questInfoDatas) {
-        auto& card = _cards->AddItem<QuestInfoView>();
-        card.SetInfo(info);
-        card.CollectClicked.AddListener(card.Lease(), this, &QuestsBuildingPanelView::OnCollectClicked);
-        card.GoToTaskClicked.AddListener(card.Lease(), this, &QuestsBuildingPanelView::OnConditionToTask);
-    }
+    _cards->Clear();
+    _cards->OnFill.AddUniqueListener(this, &QuestsBuildingPanelView::ProvideData);
+    RefreshCards();
+}
+
+void QuestsBuildingPanelView::ProvideData(int index, Node& cell) {
+    auto& card = cell.Require<QuestInfoView>();
+    card.SetInfo(_questInfoDatas.at(index));
+    card.CollectClicked.AddUniqueListener(this, &QuestsBuildingPanelView::OnCollectClicked);
+    card.GoToTaskClicked.AddUniqueListener(this, &QuestsBuildingPanelView::OnConditionToTask);
 }
 
 void QuestsBuildingPanelView::RefreshCards() {
-    for (QuestInfoView* card : _cards->CurrentItems<QuestInfoView>()) card->SetInfo(card->QuestInfo());
+    _cards->InitData(static_cast<int>(_questInfoDatas.size()));
 }
 
 QuestInfoView* QuestsBuildingPanelView::FindCard(int questId) const {
-    const auto cards = _cards->CurrentItems<QuestInfoView>();
+    const auto cards = _cards->VisibleViews<QuestInfoView>();
     const auto card = std::ranges::find(cards, questId, &QuestInfoView::QuestID);
     return card == cards.end() ? nullptr : *card;
 }
@@ -156,12 +157,12 @@ void QuestsBuildingPanelView::EnableQuestButtons(bool enabled) {
 
 // The cards are equally wide, so a card's share of the row is a position at which it is in sight.
 void QuestsBuildingPanelView::ScrollTo(int questId) {
-    const QuestInfoView* card = FindCard(questId);
-    if (!card || _questInfoDatas.size() < 2) return;
-
-    const auto index = std::ranges::find(_questInfoDatas, card->QuestInfo()) - _questInfoDatas.begin();
+    const auto info =
+        std::ranges::find(_questInfoDatas, questId, [](const QuestInfoPtr& listed) { return listed->Quest->QuestId; });
+    if (info == _questInfoDatas.end() || _questInfoDatas.size() < 2) return;
+    const auto index = info - _questInfoDatas.begin();
     const float position = static_cast<float>(index) / static_cast<float>(_questInfoDatas.size() - 1);
-    const float distance = std::abs(position - _scroll->NormalizedPosition().x) * ScrollTravel();
+    const float distance = std::abs(position - _scroll->NormalizedPosition().x) * _cards->Travel();
     _scrolling.Kill();
     _scrolling = Tweens::Scroll(*_scroll, {position, 1}, distance / ScrollSpeed);
 }
@@ -194,14 +195,10 @@ void QuestsBuildingPanelView::OnConditionToTask(QuestPtr quest) {
 void QuestsBuildingPanelView::OnScrollValueChanged() {
     if (_characterFade.IsActive()) return;
 
-    const float scrolled = _scroll->NormalizedPosition().x * ScrollTravel();
+    const float scrolled = _cards->Scrolled();
     const float alpha = _characterCanvasGroup->Alpha;
     if ((scrolled > CharacterFadesBeyond && alpha == 1) || (scrolled < CharacterReturnsWithin && alpha == 0))
         _characterFade = Tweens::Fade(*_characterCanvasGroup, 1 - alpha, CharacterFadeSeconds);
-}
-
-float QuestsBuildingPanelView::ScrollTravel() const {
-    return std::max(_scroll->Content().Width() - _scroll->Viewport().Width(), 0.0f);
 }
 
 void QuestsBuildingPanelMediator::OnShown() {

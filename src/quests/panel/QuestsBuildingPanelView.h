@@ -9,6 +9,7 @@ namespace tarvello {
 
 class IConditionTaskRouter;
 class IUserQuestData;
+class InfiniteScroll;
 class QuestsBuildingPanelTabs;
 struct OnHudBottomPanelIsVisibleSignal;
 struct SignalOnQuestAchive;
@@ -26,7 +27,7 @@ public:
     BusinessSectorsTypes SectorType() const { return _sectorType; }
     Button& CloseButton() const { return *_closeButton; }
 
-    // Both scroll to the card, and give null for a quest that is not in the row.
+    // Both scroll to the card, and give null for a quest that is not in the row or is still far out of sight.
     QuestInfoView* GetQuestItem(int questId);
     QuestInfoView* SelectQuestById(int questId, bool disableOthers);
 
@@ -41,6 +42,7 @@ private:
     void Refresh(BusinessSectorsTypes sector);
     void Clear();
     void RefillCards();
+    void ProvideData(int index, Node& cell);
     void RefreshCards();
     QuestInfoView* FindCard(int questId) const;
 
@@ -49,7 +51,6 @@ private:
     void RemoveQuestItem(const QuestInfoPtr& info);
     void OnConditionToTask(QuestPtr quest);
     void OnScrollValueChanged();
-    float ScrollTravel() const;
 
     Inject<IUserQuestData> jUserQuestData{this};
     Inject<ITimerManager> jTimerManager{this};
@@ -62,7 +63,7 @@ private:
     Ref<CanvasGroup> _characterCanvasGroup;
     OrderedMap<BusinessSectorsTypes, Ref<Node>> _characters;
     Ref<ScrollView> _scroll;
-    Ref<ItemContainer> _cards;
+    Ref<InfiniteScroll> _cards;
     Ref<Button> _closeButton;
 
     BusinessSectorsTypes _sectorType = BusinessSectorsTypes::Town;
