@@ -55,6 +55,7 @@ GameService::GameService(const ServerOptions& options)
     AddPurchaseRoutes(_router);
     AddRestaurantRoutes(_router);
     AddCasinoRoutes(_router);
+    AddSeaportRoutes(_router);
     AddQuestRoutes(_router);
     AddGiftRoutes(_router);
     AddSocialRoutes(_router, _store);

@@ -6,6 +6,7 @@
 #include "server/balance/BuildingType.h"
 #include "server/balance/FoodRules.h"
 #include "server/balance/MetroRules.h"
+#include "server/balance/SeaportRules.h"
 #include "server/base/Json.h"
 
 namespace tarvello::server {
@@ -117,6 +118,7 @@ enum class ConditionKind {
     SpinWheel = 42,
     CookMeals = 51,
     FillFoodBar = 52,
+    ReceiveFromOrders = 53,
     Construct = 54,
     OwnBuildings = 55,
 };
@@ -165,6 +167,7 @@ struct Balance {
     std::vector<CoinPackage> CoinPackages;
 
     std::vector<Goods> DailyBonus;
+    SeaportRules Seaport;
     std::vector<Quest> Quests;
     std::vector<Achievement> Achievements;
     MetroRules Metro;

@@ -18,6 +18,7 @@ const Words<ConditionKind> ConditionKinds = {{"player_level", ConditionKind::Pla
                                              {"rename_city", ConditionKind::RenameCity},
                                              {"collect_taxes", ConditionKind::CollectTaxes},
                                              {"send_orders", ConditionKind::SendOrders},
+                                             {"receive_from_orders", ConditionKind::ReceiveFromOrders},
                                              {"quest_done", ConditionKind::QuestDone},
                                              {"win_burger_games", ConditionKind::WinBurgerGames},
                                              {"spin_wheel", ConditionKind::SpinWheel},
@@ -37,6 +38,7 @@ const Words<EffectInfluence> EffectInfluences = {{"increase", EffectInfluence::I
 const Words<BuildingKind> EssentialKinds = {{"city hall", BuildingKind::CityHall},
                                             {"warehouse", BuildingKind::Warehouse},
                                             {"road", BuildingKind::Road},
+                                            {"seaport", BuildingKind::Seaport},
                                             {"food supply", BuildingKind::FoodSupply}};
 
 Cell ReadCell(const Entry& entry) {
@@ -67,6 +69,7 @@ public:
         Read(Entry::Open(_folder / "maps.json"), &Loader::ReadMaps);
         Read(Entry::Open(_folder / "rules.json"), &Loader::ReadRules);
         Read(Entry::Open(_folder / "daily-bonus.json"), &Loader::ReadDailyBonus);
+        Read(Entry::Open(_folder / "seaport.json"), &Loader::ReadSeaport);
         Read(Entry::Open(_folder / "quests.json"), &Loader::ReadQuests);
         Read(Entry::Open(_folder / "achievements.json"), &Loader::ReadAchievements);
         Read(Entry::Open(_folder / "attractions.json"), &Loader::ReadAttractions);
@@ -190,6 +193,8 @@ private:
         }
         file.Require(!_balance.DailyBonus.empty(), "there must be at least one day");
     }
+
+    void ReadSeaport(const Entry& file) { _balance.Seaport = ReadSeaportRules(file, _words); }
 
     void ReadQuests(const Entry& file) {
         std::set<int> ids;

@@ -21,6 +21,7 @@ void AddProductionRoutes(Router& router);
 void AddPurchaseRoutes(Router& router);
 void AddRestaurantRoutes(Router& router);
 void AddCasinoRoutes(Router& router);
+void AddSeaportRoutes(Router& router);
 void AddQuestRoutes(Router& router);
 void AddGiftRoutes(Router& router);
 void AddSocialRoutes(Router& router, PlayerStore& players);

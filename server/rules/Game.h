@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <random>
 
 #include "server/balance/Balance.h"
@@ -30,6 +31,17 @@ public:
     int SkipPrice(Time end) const;
 
     bool Chance(int percent);
+    /// Both ends included.
+    int Between(int least, int most) { return std::uniform_int_distribution{least, most}(_dice); }
+
+    /// That many different ones, or all that there are.
+    template <class T>
+    std::vector<T> Draw(std::vector<T> choices, int count) {
+        std::ranges::shuffle(choices, _dice);
+        choices.resize(std::min<size_t>(choices.size(), count));
+        return choices;
+    }
+
     /// Any one of a list that is not empty.
     auto& Pick(auto& choices) { return choices[std::uniform_int_distribution<size_t>{0, choices.size() - 1}(_dice)]; }
     int NewId() { return ++State.LastId; }

@@ -11,9 +11,9 @@ namespace {
 
 bool Counts(ConditionKind kind) {
     using enum ConditionKind;
-    constexpr ConditionKind Counting[] = {Produce,      ProduceAnything, ProducedInAll, BuyLand,        RenameCity,
-                                          CollectTaxes, Construct,       OwnBuildings,  WinBurgerGames, SpinWheel,
-                                          SendOrders,   CookMeals,       FillFoodBar};
+    constexpr ConditionKind Counting[] = {Produce,      ProduceAnything, ProducedInAll, BuyLand,          RenameCity,
+                                          CollectTaxes, Construct,       OwnBuildings,  WinBurgerGames,   SpinWheel,
+                                          SendOrders,   CookMeals,       FillFoodBar,   ReceiveFromOrders};
     return std::ranges::count(Counting, kind) > 0;
 }
 

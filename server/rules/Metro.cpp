@@ -7,6 +7,7 @@
 #include "server/base/Find.h"
 #include "server/base/Refusal.h"
 #include "server/rules/Goals.h"
+#include "server/rules/Supplies.h"
 #include "server/rules/Videos.h"
 #include "server/rules/Wallet.h"
 
@@ -19,19 +20,6 @@ constexpr int RewardHint = 12;
 constexpr int LessonWagons = 3;
 constexpr int Wheat = 177;
 
-/// What the player's own mines, factories and fields can make.
-std::vector<const Product*> Wares(const Game& game) {
-    std::vector<const Product*> wares;
-    for (const Product& product : game.Tables.Products) {
-        const BuildingType& source = game.Tables.TypeById(product.SourceId);
-        const bool isMade = source.HasSlots() || source.Kind == BuildingKind::Field;
-        const bool hasSource = FindBy(game.State.Buildings, &Building::TypeId, source.Id);
-        if (isMade && hasSource && product.FromLevel <= game.State.Level) wares.push_back(&product);
-    }
-    if (wares.empty()) wares.push_back(&game.Tables.Products.front());
-    return wares;
-}
-
 /// No product comes twice while there are others to ask for.
 void DealOrders(Game& game, Train& train, int wagons) {
     constexpr std::array Loads{0.6, 1.0, 1.4};
@@ -42,7 +30,7 @@ void DealOrders(Game& game, Train& train, int wagons) {
     int worth = 0;
     train.Wagons.clear();
     while (std::ssize(train.Wagons) < wagons) {
-        if (wares.empty()) wares = Wares(game);
+        if (wares.empty()) wares = ProductsWithinReach(game);
         const Product* product = game.Pick(wares);
         std::erase(wares, product);
 

@@ -12,6 +12,7 @@
 #include "server/store/BurgerGame.h"
 #include "server/store/FoodState.h"
 #include "server/store/MetroState.h"
+#include "server/store/SeaportBerth.h"
 
 // Everything that is stored about a player. A field that `Describe` gains later starts with its default value in the
 // players stored before.
@@ -150,7 +151,8 @@ struct Player {
     Till Taxes;
     std::vector<ActiveEffect> Effects;
     std::map<int, int> Produced;
-    int LastId = 1000;  // of buildings, jobs and effects; the ids below are for the start city to fix
+    std::vector<SeaportBerth> Seaport;  // by position
+    int LastId = 1000;                  // of buildings, jobs and effects; the ids below are for the start city to fix
 
     std::optional<BurgerGame> Burgers;
     Time EnergyFullAt = 0;              // the restaurant's
@@ -191,6 +193,7 @@ struct Player {
         field("taxes", self.Taxes);
         field("effects", self.Effects);
         field("produced", self.Produced);
+        field("seaport", self.Seaport);
         field("last_id", self.LastId);
         field("burger_game", self.Burgers);
         field("energy_full_at", self.EnergyFullAt);

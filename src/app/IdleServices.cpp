@@ -1,17 +1,10 @@
 #include "app/bindings/Bindings.h"
-#include "features/seaport/ISeaportOrderDeskService.h"
 #include "tutorial/IHintTutorial.h"
 
 namespace tarvello {
 
 // What the game does in place of the areas that it does not have yet.
 namespace {
-
-template <class Service>
-struct IdleService : Service {
-    void Init() override {}
-    void Dispose() override {}
-};
 
 struct IdleHintTutorial final : IHintTutorial {
     bool IsHintTutorialActive() const override { return false; }
@@ -26,8 +19,6 @@ struct IdleHintTutorial final : IHintTutorial {
 
 void BindIdleServices(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
-
-    binder.BindShared<ISeaportOrderDeskService, IdleService<ISeaportOrderDeskService>>();
 
     binder.BindShared<IHintTutorial, IdleHintTutorial>();
 }

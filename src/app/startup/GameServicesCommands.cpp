@@ -3,6 +3,7 @@
 #include "features/casino/ICasinoService.h"
 #include "features/foodsupply/IFoodSupplyService.h"
 #include "features/metro/IMetroOrderDeskService.h"
+#include "features/seaport/ISeaportOrderDeskService.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/production/IProductionService.h"
 #include "model/products/IProductService.h"
@@ -43,6 +44,7 @@ constexpr ServiceGetter Started[] = {
     Service<ILocalNotificationService>,
     Service<INotificationRegistrationService>,
     Service<ICityTaxesService>,
+    Service<ISeaportOrderDeskService>,
     Service<ISocialNetworkService>,
     Service<ICasinoService>,
     Service<IMetroOrderDeskService>,
@@ -59,6 +61,7 @@ constexpr ServiceGetter Disposed[] = {
     Service<IBuildingService>,
     Service<ILocalNotificationService>,
     Service<ICityTaxesService>,
+    Service<ISeaportOrderDeskService>,
     Service<ISocialNetworkService>,
     Service<ICityAoeService>,
     Service<IAdsService>,

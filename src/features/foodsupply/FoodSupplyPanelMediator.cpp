@@ -20,8 +20,7 @@ void FoodSupplyPanelMediator::OnShown() {
     view.CloseButton->OnClick.AddListener(WhileShown(), this, &FoodSupplyPanelMediator::Hide);
 
     SetVisibleHudButtons(false);
-    view.BalancePanelView->Init(*jContext->jBalancePanelModel);
-    jContext->jBalancePanelModel->TempBalancePanel.Set(view.BalancePanelView);
+    view.BalancePanelView->BringToFront(*jContext->jBalancePanelModel);
 
     IFoodSupplyService& food = *jContext->jFoodSupplyService;
     UpdateProgressBar(food.TotalFoodSupplyAmount());
@@ -33,8 +32,7 @@ void FoodSupplyPanelMediator::OnShown() {
 void FoodSupplyPanelMediator::OnHidden() {
     BuildingPanelMediator::OnHidden();
     SetVisibleHudButtons(true);
-    View().BalancePanelView->UnsubscribeBalancePanel();
-    jContext->jBalancePanelModel->TempBalancePanel.Set(nullptr);
+    View().BalancePanelView->Withdraw(*jContext->jBalancePanelModel);
 
     for (const FoodSupplyPanelView::Tab& tab : View().TabToggles) tab.Controller->Hide();
     _currentSubPanel = nullptr;

@@ -56,8 +56,7 @@ void MetroPanelMediator::OnShown() {
     for (const auto& machine : _trainStateMachines) machine->Start();
 
     SetVisibleHudButtons(false);
-    View().BalancePanelView->Init(*jContext->BalancePanelModel);
-    jContext->BalancePanelModel->TempBalancePanel.Set(View().BalancePanelView);
+    View().BalancePanelView->BringToFront(*jContext->BalancePanelModel);
 }
 
 void MetroPanelMediator::OnHidden() {
@@ -65,8 +64,7 @@ void MetroPanelMediator::OnHidden() {
     for (const Ref<MetroTrainView>& train : View().OrderTrainViews) train->Model.SetEmpty();
 
     SetVisibleHudButtons(true);
-    View().BalancePanelView->UnsubscribeBalancePanel();
-    jContext->BalancePanelModel->TempBalancePanel.Set(nullptr);
+    View().BalancePanelView->Withdraw(*jContext->BalancePanelModel);
 }
 
 void MetroPanelMediator::InitializeStateMachine() {

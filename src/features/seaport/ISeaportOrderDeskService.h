@@ -1,25 +1,41 @@
 #pragma once
 
-#include <memory>
-#include <vector>
-
 #include "core/framework/IGameService.h"
-#include "platform/object/Signal.h"
+#include "features/seaport/ReactiveSeaportCollection.h"
 
 namespace tarvello {
 
-struct SeaportOrderSlot;
-
-/// Keeps the seaport's orders in step with the server.
+/// Keeps the seaport's orders in step with the server. A slot is named by its `ServerPosition`, and must exist.
 class ISeaportOrderDeskService : public IGameService {
 public:
-    using SlotPtr = std::shared_ptr<SeaportOrderSlot>;
+    virtual void LoadSeaportOrders(Callback<const NetworkSeaportOrderDesk&> resultCallback = {}) = 0;
+
+    /// The reward comes with the answer. The order's products are the caller's to remove.
+    virtual void SendOrder(int position) = 0;
+    virtual void RemoveProducts(int position) = 0;
+
+    virtual void StartShuffleOrder(int position, Callback<> resultCallback) = 0;
+
+    /// A price is the caller's to pay.
+    virtual void SkipShuffleOrderWaiting(int position, bool skipByAds, Callback<> resultCallback) = 0;
+
+    /// Null when there is none.
+    SeaportSlotPtr GetSlot(int position) const {
+        return SeaportCollection.FindBy(&SeaportOrderSlot::ServerPosition, position);
+    }
+
+    /// Of the slot's wait, in seconds.
+    float GetTimeLeft(int position) const {
+        const SeaportSlotPtr slot = GetSlot(position);
+        return slot ? static_cast<float>(slot->ShuffleTimeLeft.Value()) : 0;
+    }
 
     /// Empty until the desk has been loaded.
-    std::vector<SlotPtr> SeaportCollection;
+    ReactiveSeaportCollection SeaportCollection;
+    int ShuffleTime = 0;
 
     /// The slot was shuffled, or its wait has ended or been skipped.
-    Signal<SlotPtr> OnSeaportSlotShuffleUpdated;
+    Signal<SeaportSlotPtr> OnSeaportSlotShuffleUpdated;
 };
 
 }  // namespace tarvello

@@ -32,6 +32,7 @@ struct SeaportOrderSlot {
     std::vector<ProductRequirementItem> ProductOrderItems;
     int64_t ShuffleEndTime = 0;  ///< On the game clock; 0 when it does not wait.
     ReactiveProperty<int64_t> ShuffleTimeLeft{0};
+    bool IsSent = false;  ///< It stays on the desk until the server has answered.
 };
 
 using SeaportSlotPtr = std::shared_ptr<SeaportOrderSlot>;

@@ -57,6 +57,17 @@ void BalancePanelView::Init(BalancePanelModel& model) {
     BindButtons(model);
 }
 
+void BalancePanelView::BringToFront(BalancePanelModel& model) {
+    Init(model);
+    model.TempBalancePanel.Set(Ref{this});
+}
+
+// The next panel's copy may be in front already.
+void BalancePanelView::Withdraw(BalancePanelModel& model) {
+    UnsubscribeBalancePanel();
+    if (model.TempBalancePanel.Value().Get() == this) model.TempBalancePanel.Set(nullptr);
+}
+
 void BalancePanelView::BindValues(const BalancePanelModel& model) {
     model.SoftCurrency.Subscribe(_bindings, &*_softCurrencyText, &TextCounterEffect::SetText);
     model.HardCurrency.Subscribe(_bindings, &*_hardCurrencyText, &TextCounterEffect::SetText);

@@ -24,8 +24,8 @@ struct BalanceBlock {
     Ref<UIPanelView> Tooltip;      ///< May be none.
 };
 
-/// The strip of counters at the top of the screen. A full-screen panel that includes the template "hud/Balance" calls
-/// `Init` on its copy and makes it the model's `TempBalancePanel`, and undoes both when it closes.
+/// The strip of counters at the top of the screen. A full-screen panel that includes the template "hud/Balance" brings
+/// that copy to the front while it is open.
 class BalancePanelView final : public UIPanelView {
 public:
     void Describe(Fields& fields) override;
@@ -34,6 +34,10 @@ public:
     /// Shows the model's values, and passes clicks on to its commands.
     void Init(BalancePanelModel& model);
     void UnsubscribeBalancePanel() { _bindings.Reset(); }
+
+    // For a panel's copy, when that opens and when it closes.
+    void BringToFront(BalancePanelModel& model);
+    void Withdraw(BalancePanelModel& model);
 
     Button& LevelButton() const { return *Level.Button; }
     Button& PopulationTooltipButton() const { return *Population.Button; }

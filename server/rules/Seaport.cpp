@@ -1,0 +1,165 @@
+#include "server/rules/Seaport.h"
+
+#include "server/base/Find.h"
+#include "server/rules/Goals.h"
+#include "server/rules/Supplies.h"
+#include "server/rules/Videos.h"
+#include "server/rules/Wallet.h"
+
+namespace tarvello::server {
+
+namespace {
+
+constexpr int SendHint = 2;
+constexpr int ShuffleHint = 3;
+
+const BuildingType& SeaportType(const Game& game) {
+    return game.Tables.TypeOfKind(BuildingKind::Seaport);
+}
+
+/// What only the seaport hands out.
+std::vector<const Product*> Materials(const Game& game) {
+    std::vector<const Product*> materials;
+    for (const Product& product : game.Tables.Products) {
+        if (product.SourceId == SeaportType(game).Id && product.FromLevel <= game.State.Level)
+            materials.push_back(&product);
+    }
+    return materials;
+}
+
+void ClearOrder(Game& game, SeaportBerth& berth) {
+    berth = {.OrderId = game.NewId(), .FreeSkips = berth.FreeSkips, .FreeSkipsDay = berth.FreeSkipsDay};
+}
+
+/// Returns their worth.
+int DrawNeeds(Game& game, SeaportBerth& berth) {
+    const SeaportRules& rules = game.Tables.Seaport;
+    const int usual = rules.BaseWorth + rules.WorthPerLevel * game.State.Level;
+    const int wanted = game.Between(usual * 2 / 3, usual * 4 / 3);
+    const int kinds = game.Between(1, rules.MostKinds);
+
+    int worth = 0;
+    for (const Product* product : game.Draw(ProductsWithinReach(game), kinds)) {
+        const int price = std::max(product->PremiumPrice, 1);
+        const int count = std::clamp((wanted / kinds + price - 1) / price, 1, rules.MostOfAKind);
+        berth.Needs[product->Id] = count;
+        worth += count * price;
+    }
+    return worth;
+}
+
+void DrawOrder(Game& game, SeaportBerth& berth) {
+    const SeaportRules& rules = game.Tables.Seaport;
+    ClearOrder(game, berth);
+    const int worth = DrawNeeds(game, berth);
+    berth.Coins = worth * rules.CoinsPerWorth;
+    berth.Experience = worth * rules.ExperiencePerWorth;
+
+    // A card has room for two kinds.
+    const std::vector<const Product*> materials = game.Draw(Materials(game), 2);
+    for (int paid = 0; paid < worth && !materials.empty(); paid += rules.WorthPerMaterial)
+        ++berth.Materials[game.Pick(materials)->Id];
+}
+
+/// As many as the next level of a dwelling needs.
+int LessonCount(const Game& game, int materialId) {
+    for (const Building& building : game.State.Buildings) {
+        const BuildingType& type = game.TypeOf(building);
+        const BuildingLevel* next = type.Kind == BuildingKind::Dwelling ? type.FindLevel(building.Level + 1) : nullptr;
+        if (const auto* need = next ? FindBy(next->Needs, &ProductCount::ProductId, materialId) : nullptr)
+            return need->Count;
+    }
+    return 1;
+}
+
+// It pays no experience, since no level-up may fall inside a lesson.
+void SetLessonOrder(Game& game, SeaportBerth& berth, int materialId) {
+    Require(game.Tables.ProductById(materialId).SourceId == SeaportType(game).Id, Status::BadRequest,
+            "The seaport does not hand that out");
+    ClearOrder(game, berth);
+    berth.Needs = CountsOf(game.Tables.Seaport.LessonNeeds);
+    berth.Materials = {{materialId, LessonCount(game, materialId)}};
+    berth.Coins = game.Tables.Seaport.LessonCoins;
+    berth.IsLesson = true;
+}
+
+SeaportBerth& BerthOfOrder(Game& game, int orderId) {
+    const auto berth = std::ranges::find(game.State.Seaport, orderId, &SeaportBerth::OrderId);
+    Require(berth != game.State.Seaport.end(), Status::NotAvailable, "The seaport has no such order");
+    return *berth;
+}
+
+SeaportBerth& BerthAt(Game& game, int position) {
+    OpenSeaport(game);
+    Require(position >= 1 && position <= std::ssize(game.State.Seaport), Status::BadRequest,
+            "The seaport has no such position");
+    return game.State.Seaport[position - 1];
+}
+
+void RequireNoWait(const Game& game, const SeaportBerth& berth) {
+    Require(game.IsDue(berth.WaitEndsAt), Status::WrongTime, "The order still waits");
+}
+
+// The free skips are renewed only here: the answer to a shuffle is what tells the game how many there are.
+void StartWait(Game& game, SeaportBerth& berth, int seconds) {
+    berth.WaitEndsAt = game.ActedAt + seconds;
+    const Time today = game.Now / SecondsPerDay;
+    if (std::exchange(berth.FreeSkipsDay, today) != today) berth.FreeSkips = game.Tables.Seaport.FreeSkips;
+}
+
+}  // namespace
+
+void OpenSeaport(Game& game) {
+    game.RequireLevel(SeaportType(game).FromLevel());
+    while (std::ssize(game.State.Seaport) < game.Tables.Seaport.Positions)
+        DrawOrder(game, game.State.Seaport.emplace_back(SeaportBerth{.FreeSkips = game.Tables.Seaport.FreeSkips}));
+}
+
+void SendSeaportOrder(Game& game, int orderId) {
+    SeaportBerth& berth = BerthOfOrder(game, orderId);
+    RequireNoWait(game, berth);
+    Pay(game, {.Products = ListOf(berth.Needs)});
+    Grant(game, {.Coins = berth.Coins, .Experience = berth.Experience, .Products = ListOf(berth.Materials)});
+
+    const int sector = static_cast<int>(SectorId::Industry);
+    CountTowardsGoals(game, ConditionKind::SendOrders, 1, {sector});
+    for (const auto& [productId, count] : berth.Materials)
+        CountTowardsGoals(game, ConditionKind::ReceiveFromOrders, count, {sector, productId});
+    DrawOrder(game, berth);
+}
+
+void ShuffleSeaportOrder(Game& game, int orderId) {
+    SeaportBerth& berth = BerthOfOrder(game, orderId);
+    RequireNoWait(game, berth);
+    DrawOrder(game, berth);
+    StartWait(game, berth, game.Tables.Seaport.ShuffleSeconds);
+}
+
+void SkipSeaportWait(Game& game, int orderId, bool byVideo) {
+    SeaportBerth& berth = BerthOfOrder(game, orderId);
+    if (berth.WaitEndsAt <= game.ActedAt) return;
+
+    if (byVideo) {
+        SpendVideo(game, VideoPlacement::Seaport);
+    } else if (berth.FreeSkips > 0) {
+        --berth.FreeSkips;
+    } else {
+        Pay(game, {.Premium = game.SkipPrice(berth.WaitEndsAt)});
+    }
+    berth.WaitEndsAt = 0;
+}
+
+void OpenSeaportLesson(Game& game, int materialId) {
+    SeaportBerth& berth = BerthAt(game, game.Tables.Seaport.LessonPosition);
+    if (game.State.HintsDone.contains(SendHint) || (berth.IsLesson && berth.Materials.contains(materialId))) return;
+    SetLessonOrder(game, berth, materialId);
+}
+
+void ShuffleSeaportLesson(Game& game, int position, int materialId) {
+    SeaportBerth& berth = BerthAt(game, position);
+    if (game.State.HintsDone.contains(ShuffleHint)) return ShuffleSeaportOrder(game, berth.OrderId);
+    SetLessonOrder(game, berth, materialId);
+    StartWait(game, berth, game.Tables.Seaport.LessonShuffleSeconds);
+}
+
+}  // namespace tarvello::server

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "features/seaport/SeaportPanelView.h"
+#include "features/seaport/SeaportStates.h"
+#include "ui/framework/UIMediator.h"
+
+namespace tarvello {
+
+class IAdsService;
+class IGameCamera;
+class IKivoAnalytics;
+class IPlayerResources;
+class IProductTextureContainer;
+class ISeaportOrderDeskService;
+class ISkipIntervalsData;
+class PlayerPrompts;
+struct AddRewardItemSignal;
+struct BalancePanelModel;
+
+/// Runs the seaport's panel. What is public is for its states.
+class SeaportPanelMediator final : public UIMediator<SeaportPanelView> {
+public:
+    /// A state of the present one's class is started, but does not take its place.
+    template <std::derived_from<SeaportState> State>
+    void SetState() {
+        const auto state = std::make_shared<State>(*this);
+        state->Start();
+        if (!dynamic_cast<State*>(_state.get())) _state = state;
+    }
+
+    ReactiveSeaportCollection& Collection() const;
+    int SelectedSlotPosition() const { return _selectedPosition; }
+    bool IsSelectedOrderWaiting() const;
+
+    /// Only a panel that was opened again before the server's answer can find it so.
+    bool IsSelectedOrderSent() const;
+
+    void SelectOrder(int position);
+
+    /// If so, the cards stay locked; if products are missing, they are offered.
+    bool IsCanSendOrder();
+    void SendOrder();
+
+    /// Calls back when the ship is back with the next order; while the panel is closed, at once.
+    void OnOrderCompleteNetworkCallback(const SeaportReplaceEvent& event, Callback<> callback);
+
+    void ShuffleOrder();
+    void OnShuffleFinished(const SeaportReplaceEvent& event);
+    void BuySkipShuffleWaitingTime();
+
+private:
+    void OnShown() override;
+    void OnHidden() override;
+    void Subscribe();
+
+    /// A copy, which keeps the state alive through a call that replaces it.
+    std::shared_ptr<SeaportState> CurrentState() const { return _state; }
+    SeaportSlotPtr SelectedSlot() const;
+    SeaportOrderItemView* GetOrderViewByPosition(int position) const;
+
+    void PutDataToOrderSlotViews();
+    void SetOrdersInteractable(bool interactable);
+    void RefreshSlotView(const SeaportSlotPtr& slot);
+    void RefreshCurrentSlot();
+    void ShowAndUpdateStatusPanel(Callback<> callback = {});
+    void PlayCollectProductAnimations(const SeaportReplaceEvent& event);
+
+    void OnVideoWatched();
+    void SkipWait(int position, bool byVideo, std::string reportedPrice);
+
+    Inject<ISeaportOrderDeskService> jSeaportService{this};
+    Inject<IPlayerResources> jPlayerResources{this};
+    Inject<IAdsService> jAdsService{this};
+    Inject<IProductTextureContainer> jProductTextureContainer{this};
+    Inject<ISkipIntervalsData> jSkipIntervalsData{this};
+    Inject<IKivoAnalytics> jKivoAnalytics{this};
+    Inject<IGameCamera> jGameCamera{this};
+    Inject<PlayerPrompts> jPrompts{this};
+    Inject<BalancePanelModel> jBalancePanelModel{this};
+    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+
+    std::shared_ptr<SeaportState> _state;
+    int _selectedPosition = 0;
+    bool _isShown = false;
+    Callback<> _whenShipHasLeft;
+};
+
+}  // namespace tarvello
