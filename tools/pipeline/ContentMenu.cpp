@@ -11,6 +11,7 @@ namespace tarvello::tools {
 namespace {
 
 const std::string Platform = "StandaloneLinux64";
+constexpr int LargestWidgetPixels = 340 * 340;  // Anything larger illustrates one screen.
 const Path SystemFonts = "/usr/share/fonts/truetype";
 constexpr const char* Fonts[] = {"quicksand/Quicksand-Bold.ttf", "quicksand/Quicksand-Medium.ttf",
                                  "noto/NotoSansArabic-Bold.ttf", "noto/NotoSansArabic-Regular.ttf",
@@ -47,11 +48,11 @@ void AddBuiltInArt(Recipes& menu, const Path& art, const PartLibrary& parts) {
     interface.emplace("white", Recipe("white", [] { return Picture{Image({4, 4}, Pixel(255))}.Save(); }));
     AddPictures(interface, art, art / "ui", parts);
     AddPictures(interface, art, art / "icons", parts);
-    menu.emplace("sprites/interface.sheet", SpriteSheet(interface));
+    menu.emplace("sprites/interface.sheet", SpriteSheet(interface, LargestWidgetPixels));
 
     Recipes characters;
     AddPictures(characters, art, art / "characters", parts);
-    menu.emplace("sprites/characters.sheet", SpriteSheet(characters));
+    menu.emplace("sprites/characters.sheet", SpriteSheet(characters, 0));
 
     Recipes world;
     AddPictures(world, art, art / "world", parts);
@@ -63,6 +64,7 @@ void AddBuiltInArt(Recipes& menu, const Path& art, const PartLibrary& parts) {
 }
 
 /// Each folder's pictures get an atlas of their own, which the game unpacks only when it draws one of them.
+/// Those in `apart/` get one each.
 Recipe BundleSheet(const Path& folder, const PartLibrary& parts) {
     Recipes pictures;
     AddPictures(pictures, folder, folder, parts);
@@ -71,7 +73,7 @@ Recipe BundleSheet(const Path& folder, const PartLibrary& parts) {
         byFolder[Path(name).parent_path()].emplace(Path(name).filename(), picture);
 
     Recipes sheets;
-    for (const auto& [name, together] : byFolder) sheets.emplace(name, SpriteSheet(together));
+    for (const auto& [name, together] : byFolder) sheets.emplace(name, name == "apart" ? SpriteSheet(together, 0) : SpriteSheet(together));
     return JoinedSheets(sheets);
 }
 

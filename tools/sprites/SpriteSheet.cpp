@@ -42,6 +42,14 @@ Slots FillAtlas(Slots& waiting) {
     return placed;
 }
 
+std::vector<Slots> FillAtlases(std::vector<Slots> groups) {
+    std::vector<Slots> atlases;
+    for (Slots& waiting : groups) {
+        while (!waiting.empty()) atlases.push_back(FillAtlas(waiting));
+    }
+    return atlases;
+}
+
 void Paste(Image& atlas, const stbrp_rect& slot, const Image& image) {
     for (int y = 0; y < slot.h * Grid; ++y) {
         for (int x = 0; x < slot.w * Grid; ++x) {
@@ -61,15 +69,15 @@ std::string Describe(const std::string& name, const stbrp_rect& slot, const Pict
     return line + '\n';
 }
 
-Bytes Pack(const Results& saved) {
+Bytes Pack(const Results& saved, int mostShared) {
     std::vector<std::string> names;
     std::vector<Picture> pictures;
-    Slots waiting;
+    std::vector<Slots> groups(1);  // The first is the shared one.
     for (const auto& [name, bytes] : saved) {
         const glm::ivec2 size = pictures.emplace_back(Picture::Load(bytes)).Pixels.Size() + 2 * Margin;
         if (std::max(size.x, size.y) > LargestSide) throw std::runtime_error(name + " is larger than an atlas");
         if (name.find(' ') != name.npos) throw std::runtime_error("A sprite's name has a space in it: " + name);
-        stbrp_rect& slot = waiting.emplace_back();
+        stbrp_rect& slot = (size.x * size.y > mostShared ? groups.emplace_back() : groups.front()).emplace_back();
         slot.id = std::ssize(names);
         slot.w = (size.x + Grid - 1) / Grid;
         slot.h = (size.y + Grid - 1) / Grid;
@@ -78,8 +86,7 @@ Bytes Pack(const Results& saved) {
 
     std::string index;
     Bytes atlases;
-    while (!waiting.empty()) {
-        const Slots slots = FillAtlas(waiting);
+    for (const Slots& slots : FillAtlases(std::move(groups))) {
         Image atlas(Extent(slots));
         std::string sprites;
         for (const stbrp_rect& slot : slots) {
@@ -111,8 +118,8 @@ Bytes Join(const Results& sheets) {
 
 }  // namespace
 
-Recipe SpriteSheet(const Recipes& pictures) {
-    return {"sheet", pictures, Pack};
+Recipe SpriteSheet(const Recipes& pictures, int mostShared) {
+    return {fmt::format("sheet {}", mostShared), pictures, [=](const Results& saved) { return Pack(saved, mostShared); }};
 }
 
 Recipe JoinedSheets(const Recipes& sheets) {

@@ -5,6 +5,7 @@
 #include "model/objects/MapObjectSignals.h"
 #include "model/services/IDwellingHouseMapObject.h"
 #include "net/player/PlayerSignals.h"
+#include "model/city/ICityMap.h"
 
 namespace tarvello {
 
@@ -23,13 +24,17 @@ void MCityPopulation::PostConstruct() {
     });
 }
 
-std::vector<std::shared_ptr<IDwellingHouseMapObject>> MCityPopulation::Dwellings() const {
-    const auto objects =
-        jGameManager->FindAllMapObjectsOnMapByType(BusinessSectorsTypes::Town, MapObjectintTypes::DwellingHouse);
-    std::vector<std::shared_ptr<IDwellingHouseMapObject>> dwellings;
-    if (!objects) return dwellings;
-    for (const MapObjectPtr& object : *objects) dwellings.push_back(object->As<IDwellingHouseMapObject>());
-    return dwellings;
+const std::vector<std::shared_ptr<IDwellingHouseMapObject>>& MCityPopulation::Dwellings() const {
+    static const MapObjectList None;
+    const ICityMap* town = jGameManager->GetMap(BusinessSectorsTypes::Town);
+    const MapObjectList* found = town ? town->FindAllMapObjects(MapObjectintTypes::DwellingHouse) : nullptr;
+    const MapObjectList& objects = found ? *found : None;
+    if (objects == _listed) return _dwellings;
+
+    _listed = objects;
+    _dwellings.clear();
+    for (const MapObjectPtr& object : objects) _dwellings.push_back(object->As<IDwellingHouseMapObject>());
+    return _dwellings;
 }
 
 int MCityPopulation::GetPopulationCapacity() const {

@@ -8,6 +8,7 @@ namespace tarvello {
 
 class IDwellingHouseMapObject;
 class IGameManager;
+class IMapObject;
 class IMapObjectsData;
 struct SignalBuildFinishVerificated;
 struct SignalOnBuildingRoadConnectionChanged;
@@ -21,7 +22,7 @@ public:
 
 private:
     void PostConstruct() override;
-    std::vector<std::shared_ptr<IDwellingHouseMapObject>> Dwellings() const;
+    const std::vector<std::shared_ptr<IDwellingHouseMapObject>>& Dwellings() const;
 
     Inject<IGameManager> jGameManager{this};
     Inject<IMapObjectsData> jMapObjectsData{this};
@@ -30,6 +31,10 @@ private:
     Inject<SignalOnCityPopulationUpdated> jSignalOnCityPopulationUpdated{this};
     Inject<SignalOnMovedMapObjectOnServer> jSignalMoveMapObject{this};
     Inject<UserLevelUpSignal> jUserLevelUpSignal{this};
+
+    // Every dwelling asks for the capacity when its bubble is refreshed, so the casts are kept while the list stands.
+    mutable std::vector<std::shared_ptr<IMapObject>> _listed;
+    mutable std::vector<std::shared_ptr<IDwellingHouseMapObject>> _dwellings;
 };
 
 }  // namespace tarvello

@@ -19,7 +19,7 @@ public:
 
     virtual ~IPathFinder() = default;
 
-    /// Replaces `path`, whose memory a wandering unit keeps. It begins with `start`.
+    /// Replaces `path`. It begins with `start`.
     virtual void FindPath(Vertex& start, Vertex& end, const Graph& graph, Path& path) = 0;
 };
 

@@ -165,6 +165,7 @@ private:
         IPathFinder<Graph>* finder = &_layer->RandomFinder;
         if (IsMovingByPath()) finder = &_layer->WaveFinder;
         finder->FindPath(*_currentVertex, destination, GetGraph(), _currentPath);
+        _currentPath.shrink_to_fit();  // The search may have strayed far further.
         _step = 0;
     }
 
