@@ -1,7 +1,14 @@
 #!/usr/bin/env bash
 # Builds everything under the sanitizers and runs the tests. Arguments go to ctest: ./test.sh -R Signal
+# With --long first, the soak tests run at full length, and then what uses threads under the thread sanitizer.
 set -euo pipefail
 cd "$(dirname "$0")"
+
+if [[ ${1-} == --long ]]; then
+    shift
+    export TARVELLO_LONG_TESTS=1
+    set -- --timeout 7200 "$@"
+fi
 
 source scripts/packages.sh
 install_missing_packages tests
@@ -11,3 +18,9 @@ build test
 # The leak checker guesses where the thread-local data of a loaded graphics driver lies, and crashes when it guesses wrong.
 export ASAN_OPTIONS="intercept_tls_get_addr=0${ASAN_OPTIONS:+:$ASAN_OPTIONS}"
 ctest --preset test --parallel "$(nproc)" "$@"
+
+if [[ -v TARVELLO_LONG_TESTS ]]; then
+    build threads
+    build/threads/test-server --gtest_brief=1 --gtest_filter='-CrashTest.*'
+    build/threads/test-platform --gtest_brief=1 --gtest_filter='*Json*:*Http*'
+fi

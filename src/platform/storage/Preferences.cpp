@@ -7,17 +7,31 @@
 
 namespace tarvello {
 
+namespace {
+
+// The file holds the only key to the player's account, so it is kept twice.
+std::filesystem::path SpareOf(const std::filesystem::path& file) {
+    return file.string() + ".spare";
+}
+
+}  // namespace
+
 Preferences::Preferences(std::filesystem::path file) : _file(std::move(file)) {
-    const std::optional<std::string> text = Files::Read(_file);
-    if (!text) return;
-    try {
-        ReadValue(Json::Parse(*text), _values, {});
-    } catch (const JsonError& error) {
-        Log::Error("The preferences in {} are damaged: {}", _file.string(), error.what());
-        // The file holds the only key to the player's account, so a person may want to mend it.
-        std::error_code ignored;
-        std::filesystem::rename(_file, _file.string() + ".damaged", ignored);
+    for (const std::filesystem::path& copy : {_file, SpareOf(_file)}) {
+        const std::optional<std::string> text = Files::Read(copy);
+        if (!text) return;
+        try {
+            ReadValue(Json::Parse(*text), _values, {});
+            Save();
+            return;
+        } catch (const JsonError& error) {
+            Log::Error("The preferences in {} are damaged: {}", copy.string(), error.what());
+            std::error_code ignored;
+            std::filesystem::rename(copy, copy.string() + ".damaged", ignored);
+        }
+        _changed = true;
     }
+    _values.clear();
 }
 
 std::string Preferences::GetString(std::string_view key, std::string_view fallback) const {
@@ -47,7 +61,8 @@ void Preferences::DeleteAll() {
 bool Preferences::Save() {
     if (!_changed || _file.empty()) return true;
     try {
-        Files::Write(_file, ToJson(_values).ToString(), Files::Access::OwnerOnly);
+        const std::string text = ToJson(_values).ToString();
+        for (const auto& copy : {_file, SpareOf(_file)}) Files::Write(copy, text, Files::Access::OwnerOnly);
         _changed = false;
     } catch (const std::system_error& error) {
         Log::Error("{}", error.what());

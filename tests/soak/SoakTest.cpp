@@ -1,0 +1,47 @@
+#include "soak/SoakTest.h"
+
+#include "app/GameLoadingModel.h"
+#include "harness/Agreement.h"
+#include "platform/storage/DataFolder.h"
+
+namespace tarvello {
+
+bool SoakTest::IsLong() {
+    return std::getenv("TARVELLO_LONG_TESTS") != nullptr;
+}
+
+server::PlayerSetup SoakTest::RichPlayer() {
+    constexpr int BottomLeft = 3;
+    server::PlayerSetup player{.Level = 14, .Coins = 500'000, .Premium = 5000, .Gold = 5000, .LessonsDone = true};
+    for (const int product : {157, 158, 159, 177, 178, 326, 327, 330, 331, 424, 427}) player.Products[product] = 12;
+    player.AllRepaired = true;
+    player.Roads = {{1, 1, 7, 15, 7}};
+    player.Buildings = {{27, 0, 0, 4},  {28, 0, 0, 3}, {56, 6, 5, 1},  {143, 2, 8, 1},
+                        {69, 2, 5},     {57, 9, 8},    {58, 10, 5},    {148, 6, 19, 0, BottomLeft},
+                        {97, 2, 22},    {127, 20, 2},  {127, 20, 0}};
+    return player;
+}
+
+bool SoakTest::IsCityReady() {
+    return GetScene().FindSystem<Context>() &&
+           Get<GameLoadingModel>().LoadingState.Value() == GameLoadingState::GameReady;
+}
+
+void SoakTest::KillGame() {
+    namespace fs = std::filesystem;
+    const fs::path folder = Service<DataFolder>().Path;
+    const TempFolder asItWas;
+    fs::copy(folder, asItWas.Path(), fs::copy_options::recursive);
+    Restart();
+    fs::remove_all(folder);
+    fs::copy(asItWas.Path(), folder, fs::copy_options::recursive);
+    Restart();  // The engine before has read what its predecessor saved.
+}
+
+void SoakTest::ExpectAgreementAtRest() {
+    RunFor(6, 0.1);
+    WaitForServer();
+    ExpectAgreement(GetContext().Binder(), Server().Snapshot());
+}
+
+}  // namespace tarvello

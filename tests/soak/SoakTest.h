@@ -1,0 +1,24 @@
+#pragma once
+
+#include "harness/CityTest.h"
+
+namespace tarvello {
+
+/// A play test that wears the game out: briefly as a rule, at length under `./test.sh --long`.
+class SoakTest : public CityTest {
+protected:
+    static bool IsLong();
+
+    /// Owns one of everything, and has the means to use it.
+    static server::PlayerSetup RichPlayer();
+
+    bool IsCityReady();
+
+    /// Like a restart, but the game gets no chance to save anything.
+    void KillGame();
+
+    /// Once the requests are answered and the rewards have landed.
+    void ExpectAgreementAtRest();
+};
+
+}  // namespace tarvello
