@@ -113,7 +113,8 @@ void DrawList::AddPolygon(const TextureRef& texture, std::span<const Vertex> cor
     AddTriangles(texture, corners, std::span{_fan}.first(triangles * 3));
 }
 
-void DrawList::AddTriangles(const TextureRef& texture, std::span<const Vertex> vertices,
+// Flattened, since the compiler otherwise makes a call of each vertex's transform.
+[[gnu::flatten]] void DrawList::AddTriangles(const TextureRef& texture, std::span<const Vertex> vertices,
                             std::span<const uint32_t> indices) {
     if (indices.empty()) return;
 

@@ -16,7 +16,7 @@ void MeshRenderer::Describe(Fields& fields) {
     fields("Mesh", _mesh)("Picture", Picture)("UvScale", UvScale)("Tint", Tint)("SmoothEdges", SmoothEdges);
 }
 
-void MeshRenderer::Draw(DrawList& list, const Camera&) {
+[[gnu::flatten]] void MeshRenderer::Draw(DrawList& list, const Camera&) {
     if (!_mesh || Tint.A <= 0) return;
 
     _vertices.clear();
