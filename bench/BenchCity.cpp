@@ -26,6 +26,11 @@ constexpr Vec2i FirstBlock{1, 7};  // Beside the entrance.
 constexpr Vec2i FreeLot = FirstBlock + 3 * BlockSide + 1;
 constexpr Vector2F ViewPoint{8, 31};
 constexpr float ViewZoom = 8;
+constexpr double FrameSeconds = 1.0 / 60;
+
+double SecondsSince(std::chrono::steady_clock::time_point start) {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
 
 /// In growing squares.
 std::vector<Vec2i> Blocks(int count) {
@@ -78,6 +83,7 @@ T& BenchCity::Get() {
 }
 
 BenchCity::BenchCity(const std::filesystem::path& folder, int objects) {
+    const auto start = std::chrono::steady_clock::now();
     _server.emplace(
         server::ServerOptions{.DataFolder = folder,
                               .BalanceFolder = WriteBalance(folder, objects),
@@ -89,19 +95,27 @@ BenchCity::BenchCity(const std::filesystem::path& folder, int objects) {
     _engine->Services().Get<Preferences>().SetInt("UserAgreementFlagKey", 1);
     UseServer(*_engine, "Local", _server->Url());
     LaunchGame(*_engine);
+    _startupDelay = SecondsSince(start);
 
-    while (Get<GameLoadingModel>().LoadingState.Value() != GameLoadingState::GameReady) {
-        if (_clock.Monotonic() > 600) throw std::runtime_error("The town did not load.");
-        Settle(1);
-
-        // Pictures reach the driver while the town loads, as they do in a window.
-        if (Time::Frame() % 20 == 0) Rasterize();
-    }
+    Load();
     if (std::ssize(Get<IGameManager>().GetMap(BusinessSectorsTypes::Town)->MapObjects()) < objects) {
         throw std::runtime_error("The town lacks some of its objects.");
     }
     Get<IGameCamera>().ZoomTo(ViewPoint, CameraSwipeMode::Jump, ViewZoom, IGameCamera::DefaultSpeed, true);
     Settle(300);
+}
+
+void BenchCity::Load() {
+    // The loader's bar and clouds take their time by design; only what a frame overruns is a delay.
+    while (Get<GameLoadingModel>().LoadingState.Value() != GameLoadingState::GameReady) {
+        if (_clock.Monotonic() > 600) throw std::runtime_error("The town did not load.");
+        const auto start = std::chrono::steady_clock::now();
+        Settle(1);
+
+        // Pictures reach the driver while the town loads, as they do in a window.
+        if (Time::Frame() % 20 == 0) Rasterize();
+        _startupDelay += std::max(0.0, SecondsSince(start) - FrameSeconds);
+    }
 }
 
 void BenchCity::Settle(int frames) {
@@ -117,7 +131,7 @@ void BenchCity::AwaitAnswers() {
 }
 
 void BenchCity::RunFrame() {
-    _clock.Advance(1.0 / 60);
+    _clock.Advance(FrameSeconds);
     _engine->RunFrame();
 }
 

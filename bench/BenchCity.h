@@ -17,6 +17,9 @@ public:
 
     Engine& GetEngine() { return *_engine; }
 
+    /// How much later the HUD came than it would have if the start and every frame had taken no time.
+    double StartupDelay() const { return _startupDelay; }
+
     /// Waits for the server, which is no part of a frame's time.
     void AwaitAnswers();
     void RunFrame();
@@ -32,11 +35,13 @@ private:
     template <class T>
     T& Get();
 
+    void Load();
     void Settle(int frames);
 
     VirtualClock _clock;
     std::optional<server::LocalServer> _server;
     std::optional<Engine> _engine;
+    double _startupDelay = 0;
     int _panSteps = 0;
 };
 

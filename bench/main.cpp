@@ -10,6 +10,7 @@
 //     main_thread_ms        the main thread's processor time for a frame, without rasterising
 //     growth_4x             that with 8,000 objects, the same ones on the screen, over that with 2,000
 //     place_building_ms     that for the longest frame from choosing a building until the server has answered
+//     startup_over_waits_s  the time from the program's start to the HUD, less the loader's deliberate waits
 
 #include <ctime>
 
@@ -133,6 +134,7 @@ Json Measure(const std::filesystem::path& dataFolder) {
     Json report;
 
     std::optional<BenchCity> city{std::in_place, dataFolder / "plain", Objects};
+    report.Set("startup_over_waits_s", Rounded(city->StartupDelay()));
     report.Set("idle_allocations", MeasureIdleAllocations(*city));
     report.Set("place_building_ms", Rounded(MeasurePlacing(*city)));
     const double mainThread = MeasureMainThread(*city);
