@@ -12,6 +12,10 @@ add_compile_options(-Wall -Wextra -Werror -Wnon-virtual-dtor -Wno-missing-field-
                     -ffp-contract=off -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
 # When optimising, the same inlining makes it see overflows as well.
 add_compile_options("$<$<CONFIG:Release>:-Wno-array-bounds;-Wno-stringop-overflow;-Wno-stringop-overread>")
+# In a unity build it takes every source for a header, and objects to a lambda in a coroutine's frame.
+if(CMAKE_UNITY_BUILD)
+    add_compile_options(-Wno-subobject-linkage)
+endif()
 
 find_program(CCACHE ccache)
 if(CCACHE)

@@ -62,7 +62,8 @@ TEST_F(CrashTest, WhateverWasAnsweredOutlivesAKill) {
             std::this_thread::sleep_for(delay);
             doomed.Kill();
         });
-        while (rename() == 200) {}
+        while (rename() == 200) {
+        }
 
         // The last request got no answer, so it may or may not have been applied.
         Server.emplace(Options);

@@ -21,7 +21,8 @@ protected:
     int PlayThrough() {
         const auto isStopped = [this] { return TryFind("NetworkError/reload") != nullptr; };
         for (int reloads = 0;; ++reloads) {
-            WaitUntil("the city or a popup", [&] { return IsCityReady() || isStopped(); }, 120, 0.1);
+            WaitUntil(
+                "the city or a popup", [&] { return IsCityReady() || isStopped(); }, 120, 0.1);
             RunFor(0.5, 0.1);
             PointerFollower{*this}.PlayUntil("the end or a popup", [&] { return IsAtTheEnd() || isStopped(); });
             if (!isStopped()) return reloads;

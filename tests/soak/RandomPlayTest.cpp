@@ -89,7 +89,8 @@ Vec2 RandomPlay::AtSomeBuilding() {
     for (const auto& [sector, map] : Get<IGameManager>().CityMapViews()) {
         std::ranges::copy(map->Objects(), std::back_inserter(views));
     }
-    std::erase_if(views, [](const auto& view) { return view->MapObjectModel()->MapObjectType() == MapObjectintTypes::Road; });
+    std::erase_if(views,
+                  [](const auto& view) { return view->MapObjectModel()->MapObjectType() == MapObjectintTypes::Road; });
 
     const Ref<MapObjectView> view = views[_dice.Range(0, std::ssize(views))];
     LookAt(*view);
@@ -149,7 +150,8 @@ bool RandomPlay::IsOnTheMap() {
     if (!IsCityReady()) return false;
     if (IsInLesson()) return _follower.Look().has_value();
     return Get<IPopupManager>().HasNoActivePopup() && !Get<IConstructionController>().IsBuildModeEnabled() &&
-           std::ranges::any_of(Reachable<IPointerClickHandler>(), [](auto& target) { return target.Name == "settings"; });
+           std::ranges::any_of(Reachable<IPointerClickHandler>(),
+                               [](auto& target) { return target.Name == "settings"; });
 }
 
 void RandomPlay::FindTheWayOut() {
@@ -166,7 +168,8 @@ void RandomPlay::FindTheWayOut() {
         }
         RunFor(1, 0.1);
     }
-    WaitUntil("there is a way back to the map", [this] { return IsOnTheMap(); }, 0);
+    WaitUntil(
+        "there is a way back to the map", [this] { return IsOnTheMap(); }, 0);
 }
 
 TEST_P(RandomPlay, NeverBreaksTheGameOrPartsItFromTheServer) {

@@ -16,9 +16,9 @@ server::PlayerSetup SoakTest::RichPlayer() {
     for (const int product : {157, 158, 159, 177, 178, 326, 327, 330, 331, 424, 427}) player.Products[product] = 12;
     player.AllRepaired = true;
     player.Roads = {{1, 1, 7, 15, 7}};
-    player.Buildings = {{27, 0, 0, 4},  {28, 0, 0, 3}, {56, 6, 5, 1},  {143, 2, 8, 1},
-                        {69, 2, 5},     {57, 9, 8},    {58, 10, 5},    {148, 6, 19, 0, BottomLeft},
-                        {97, 2, 22},    {127, 20, 2},  {127, 20, 0}};
+    player.Buildings = {{27, 0, 0, 4}, {28, 0, 0, 3}, {56, 6, 5, 1}, {143, 2, 8, 1},
+                        {69, 2, 5},    {57, 9, 8},    {58, 10, 5},   {148, 6, 19, 0, BottomLeft},
+                        {97, 2, 22},   {127, 20, 2},  {127, 20, 0}};
     return player;
 }
 

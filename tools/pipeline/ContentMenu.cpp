@@ -73,7 +73,8 @@ Recipe BundleSheet(const Path& folder, const PartLibrary& parts) {
         byFolder[Path(name).parent_path()].emplace(Path(name).filename(), picture);
 
     Recipes sheets;
-    for (const auto& [name, together] : byFolder) sheets.emplace(name, name == "apart" ? SpriteSheet(together, 0) : SpriteSheet(together));
+    for (const auto& [name, together] : byFolder)
+        sheets.emplace(name, name == "apart" ? SpriteSheet(together, 0) : SpriteSheet(together));
     return JoinedSheets(sheets);
 }
 

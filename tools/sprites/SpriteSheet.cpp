@@ -119,7 +119,8 @@ Bytes Join(const Results& sheets) {
 }  // namespace
 
 Recipe SpriteSheet(const Recipes& pictures, int mostShared) {
-    return {fmt::format("sheet {}", mostShared), pictures, [=](const Results& saved) { return Pack(saved, mostShared); }};
+    return {fmt::format("sheet {}", mostShared), pictures,
+            [=](const Results& saved) { return Pack(saved, mostShared); }};
 }
 
 Recipe JoinedSheets(const Recipes& sheets) {

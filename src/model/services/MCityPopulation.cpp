@@ -1,11 +1,11 @@
 #include "model/services/MCityPopulation.h"
 
 #include "app/IGameManager.h"
+#include "model/city/ICityMap.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/services/IDwellingHouseMapObject.h"
 #include "net/player/PlayerSignals.h"
-#include "model/city/ICityMap.h"
 
 namespace tarvello {
 

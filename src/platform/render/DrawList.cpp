@@ -115,7 +115,7 @@ void DrawList::AddPolygon(const TextureRef& texture, std::span<const Vertex> cor
 
 // Flattened, since the compiler otherwise makes a call of each vertex's transform.
 [[gnu::flatten]] void DrawList::AddTriangles(const TextureRef& texture, std::span<const Vertex> vertices,
-                            std::span<const uint32_t> indices) {
+                                             std::span<const uint32_t> indices) {
     if (indices.empty()) return;
 
     const auto first = static_cast<uint32_t>(_vertices.size());
