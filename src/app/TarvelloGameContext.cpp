@@ -17,7 +17,7 @@ void TarvelloGameContext::StartApplication() {
 void TarvelloGameContext::MapBindings() {
     for (const auto bind : {BindApplication, BindNet, BindClientServices, BindCity, BindEconomy, BindMapView,
                             BindCamera, BindRoads, BindUi, BindHud, BindPanels, BindProductionPanels, BindFeatures,
-                            BindTrade, BindQuests, BindTutorial, BindSocial, BindSequences, BindIdleServices}) {
+                            BindTrade, BindQuests, BindTutorial, BindSocial, BindSequences}) {
         bind(*this);
     }
 }

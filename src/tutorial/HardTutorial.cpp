@@ -5,7 +5,6 @@
 #include "model/attentions/AttentionSignals.h"
 #include "net/IServerCommunicator.h"
 #include "net/player/IPlayerProfile.h"
-#include "platform/reactive/Timers.h"
 #include "tutorial/TutorialControls.h"
 #include "tutorial/TutorialFlowSettings.h"
 #include "tutorial/TutorialSignals.h"
@@ -23,15 +22,8 @@
 
 namespace tarvello {
 
-template <class... Steps>
-void HardTutorial::BindSteps() {
-    (_boundSteps.emplace(Steps::Attribute.Step,
-                         [](Injector& binder) -> std::shared_ptr<HardTutorialView> { return binder.Create<Steps>(); }),
-     ...);
-}
-
 void HardTutorial::PostConstruct() {
-    BindSteps<StorylineTutorialView, BuildCityRoadTutorialView, ReplaceDuplexTutorialView, BuildApartmentsTutorialView,
+    _boundSteps.Bind<StorylineTutorialView, BuildCityRoadTutorialView, ReplaceDuplexTutorialView, BuildApartmentsTutorialView,
               StartApartmentConstructionTutorialView, BuildIndustryPowerPlantTutorialView,
               IndustryPowerPlantAoeTutorialView, AddMineProductionSlotTutorialView, ProduceIronOreTutorialView,
               CollectIronOreTutorialView, FinishApartmentConstructionTutorialView, SkipTimerTutorialView,
@@ -72,7 +64,7 @@ void HardTutorial::StartTutorial() {
 
 void HardTutorial::CompleteCurrentStep() {
     Log("<b>Complete HardTutorial Step:</b> " + EnumName(CurrentStep()));
-    _whileStepRuns.Reset();
+    _watch.Stop();
 
     // An open popup may be the offer to reload, and then no answer will come.
     if (jPopupManager->HasNoActivePopup()) jControls->SetScreenBlocked(true);
@@ -102,7 +94,7 @@ void HardTutorial::MoveOnTo(StepType step) {
 void HardTutorial::Launch(StepType step) {
     StopStep();
     const bool isOver = step >= StepType::TutorialFinished;
-    if (!isOver && !_boundSteps.contains(step)) {
+    if (!isOver && !_boundSteps.Has(step)) {
         jDebug->LogError(fmt::format("Bound TutorialViewType for step {} not found.", EnumName(step)));
         return CompleteCurrentStep();
     }
@@ -119,23 +111,15 @@ void HardTutorial::RunStep() {
 
     // The touch that closes a dialog also reaches the HUD, so a step switches on only the buttons that it points at.
     jControls->SetHudEnabled(false);
-    _wasLost = false;
-    EveryReal(1, {_whileStepRuns, this, &HardTutorial::RestartLostStep});
-
-    _currentStepView = _boundSteps.at(step)(*jInjectionBinder);
+    _currentStepView = _boundSteps.Create(step, *jInjectionBinder);
+    _watch.Start(*_currentStepView, {this, [this] { Launch(CurrentStep()); }});
     _currentStepView->StartTutorialStep();
     jSignalOnTutorialStepStarted->Dispatch(step);
 }
 
 void HardTutorial::StopStep() {
-    _whileStepRuns.Reset();
+    _watch.Stop();
     if (const auto view = std::exchange(_currentStepView, nullptr)) view->Deactivate();
-}
-
-// A stray touch may close the panel that a step points at, or open one over it. Every step can begin anew.
-void HardTutorial::RestartLostStep() {
-    const bool isLost = _currentStepView->HasLostItsTarget();
-    if (std::exchange(_wasLost, isLost) && isLost) Launch(CurrentStep());
 }
 
 void HardTutorial::FinishTutorial() {

@@ -1,10 +1,11 @@
 #pragma once
 
-#include <map>
 #include <optional>
 
 #include "platform/inject/Inject.h"
 #include "tutorial/IHardTutorial.h"
+#include "tutorial/LostStepWatch.h"
+#include "tutorial/StepTable.h"
 
 namespace tarvello {
 
@@ -41,19 +42,13 @@ public:
     void SkipTutorial(Callback<> success) override;
 
 private:
-    using StepMaker = std::shared_ptr<HardTutorialView> (*)(Injector&);
-
     void PostConstruct() override;
-
-    template <class... Steps>
-    void BindSteps();
 
     StepType CurrentStep() const;
     void MoveOnTo(StepType step);
     void Launch(StepType step);
     void RunStep();
     void StopStep();
-    void RestartLostStep();
     void FinishTutorial();
     void ApplyHudLayout();
     void Log(std::string_view line) const;
@@ -78,11 +73,10 @@ private:
     Inject<AnaliticsTutorialStepCompletedSignal> jAnaliticsTutorialStepCompletedSignal{this};
     Inject<SwitchBuildingAttentionsSignal> jSwitchBuildingAttentionsSignal{this};
 
-    std::map<StepType, StepMaker> _boundSteps;
+    StepTable<StepType, HardTutorialView> _boundSteps;
     std::optional<StepType> _currentStep;
     std::shared_ptr<HardTutorialView> _currentStepView;
-    Scope _whileStepRuns;
-    bool _wasLost = false;
+    LostStepWatch _watch;
 };
 
 }  // namespace tarvello

@@ -40,7 +40,7 @@ void TutorialViewBase::AddTutorialActions() {
 void TutorialViewBase::ProcessNextTutorialAction() {
     if (_isOver) return;
     EndCurrentAction();
-    if (_isLost) return;
+    if (_isLost || _isHalted) return;
     if (_nextAction >= ActionsToDoList.size()) {
         _isOver = true;
         return jTutorialStepCompleteSignal->Dispatch(*this);
@@ -53,8 +53,14 @@ void TutorialViewBase::ProcessNextTutorialAction() {
     action.Activate();
 }
 
-void TutorialViewBase::CompleteAtOnce() {
+void TutorialViewBase::Halt() {
+    _isHalted = true;
     _isLost = false;
+    EndCurrentAction();
+}
+
+void TutorialViewBase::CompleteAtOnce() {
+    _isLost = _isHalted = false;
     _nextAction = ActionsToDoList.size();
     ProcessNextTutorialAction();
 }
@@ -62,6 +68,7 @@ void TutorialViewBase::CompleteAtOnce() {
 void TutorialViewBase::Deactivate() {
     _isOver = true;
     EndCurrentAction();
+    OnDeactivate.Dispatch();
     AfterReal(0, {*jInjectionBinder, [keptAlive = shared_from_this()] {}});
 }
 

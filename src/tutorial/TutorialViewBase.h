@@ -74,6 +74,9 @@ protected:
     /// For a step that misses a panel which a stray touch has closed: it starts no further action, and counts as lost.
     void StartOver() { _isLost = true; }
 
+    /// Ends the running action, and starts no other. Only `CompleteAtOnce` leads on from there.
+    void Halt();
+
     /// Does nothing unless it is open.
     void ClosePanel(TypeId panel);
 
@@ -179,8 +182,10 @@ protected:
                                                                     MapObjectintTypes kind,
                                                                     BusinessSectorsTypes sector);
 
-    /// Loading whatever the open upgrade tray still lacks.
-    void AddUpgradeBuildingActions();
+    /// Loading whatever the open upgrade tray still lacks, which is appended at the end of the action returned.
+    TutorialAction& AddUpgradeBuildingActions();
+
+    Signal<> OnDeactivate;  ///< However the step ends: the moment to undo what it has switched.
 
     Inject<Injector> jInjectionBinder{this};
     Inject<IPlayerProfile> jPlayerProfile{this};
@@ -215,6 +220,7 @@ private:
     size_t _nextAction = 0;
     bool _isOver = false;
     bool _isLost = false;
+    bool _isHalted = false;
 };
 
 }  // namespace tarvello

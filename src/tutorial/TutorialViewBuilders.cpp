@@ -228,15 +228,15 @@ StartIndustryProductionTutorialAction& TutorialViewBase::AddStartProductionActio
         if (!slot || !slot->IsEmpty()) return action.DoCompleteAction();
 
         const ProductionPanelView* panel = OpenPanelOf(*jUIManager, *building);
-        const DraggableProductItem* item = panel ? FindRecipeItem(*panel, product) : nullptr;
+        const DraggableProductItem* item = panel ? FindRecipeItem(panel->DraggableProductItems(), product) : nullptr;
         if (!item) return StartOver();
         action.SetHighlight(&item->ItemTransform(), true, VeilParams::DragTo(panel->DragReceiver().GetNode()));
     });
     return action;
 }
 
-void TutorialViewBase::AddUpgradeBuildingActions() {
-    AddWaitForSecondsAction(0.2f).AddCompleteListener([this] {
+TutorialAction& TutorialViewBase::AddUpgradeBuildingActions() {
+    return AddWaitForSecondsAction(0.2f).AddCompleteListener([this] {
         AddFillUpgradeActions();
         AddWaitForSecondsAction(3);
     });

@@ -1,19 +1,12 @@
-#include <random>
-#include <set>
-
 #include "app/IGameManager.h"
-#include "client/input/InputLayerChecker.h"
-#include "harness/CityTest.h"
-#include "harness/PointerFollower.h"
+#include "harness/LessonTest.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObject.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "panels/shop/BuildingsShopPanelMediator.h"
-#include "platform/canvas/Canvas.h"
 #include "platform/canvas/controls/Button.h"
 #include "tutorial/IHardTutorial.h"
 #include "tutorial/TutorialConst.h"
@@ -25,7 +18,7 @@ namespace tarvello {
 
 namespace {
 
-class HardTutorialPlay : public CityTest {
+class HardTutorialPlay : public LessonTest {
 protected:
     /// The hints, which begin at a later level, are out of the way.
     void StartAsNewPlayer() {
@@ -41,10 +34,6 @@ protected:
         Player.PlayUntil(EnumName(step), [&] { return Step() >= step; });
     }
 
-    void MakeMoves(int count) {
-        while (count-- > 0) Player.MakeOneMove([] { return false; });
-    }
-
     Vec2 AtTown(Vec2i cell) { return AtCellOf(BusinessSectorsTypes::Town, cell); }
 
     void DragAndRest(Vec2 from, Vec2 to) {
@@ -53,20 +42,6 @@ protected:
         RunFor(0.1);
         Release();
         RunFrames(3);
-    }
-
-    void ForgiveSkippedSteps() { std::ignore = Logged().TakeError(" skipped."); }
-
-    void ExpectTheCityIsThePlayers() {
-        RunFor(1);
-        EXPECT_TRUE(Get<IHardTutorial>().IsTutorialCompleted());
-        EXPECT_FALSE(Player.Look());
-        EXPECT_FALSE(Get<IGameCameraModel>().IsNeedToLockSwipeProperty.Value());
-        EXPECT_EQ(Find<InputLayerChecker>().CurrentInputState.CurrentState, InputState::CreateDefault().CurrentState);
-        EXPECT_FALSE(BuildingsShopPanelMediator::CategoryData);
-        for (const char* button : {"Hud/city", "Hud/industry", "Hud/settings", "roads/open", "Balance/warehouse"}) {
-            EXPECT_TRUE(Find<Button>(button).CanBeUsed()) << button;
-        }
     }
 
     void ExpectTheLessonsWereLearned() {
@@ -79,18 +54,11 @@ protected:
         EXPECT_EQ(Get<IPlayerProfile>().CurrentLevelData().CurrentLevel, 1);
         ExpectTheCityIsThePlayers();
     }
-
-    PointerFollower Player{*this};
 };
 
 TEST_F(HardTutorialPlay, ANewPlayerWhoFollowsThePointerFinishesEveryStep) {
     StartAsNewPlayer();
-    std::set<std::string> taken;
-    Player.BeforeMove = [&] {
-        const std::string name = fmt::format("tutorial-{:02}-{}", static_cast<int>(Step()),
-                                             TryFind("Dialog/speech") ? "Dialog" : EnumName(Player.Look()->Mode));
-        if (taken.insert(name).second) Shot(name);
-    };
+    TakePictures("tutorial", [&] { return static_cast<int>(Step()); });
     PlayUpTo(StepType::TutorialFinished);
 
     ExpectTheLessonsWereLearned();
@@ -99,19 +67,7 @@ TEST_F(HardTutorialPlay, ANewPlayerWhoFollowsThePointerFinishesEveryStep) {
 
 TEST_F(HardTutorialPlay, ARestartInTheMiddleOfAnyStepGoesOnToTheEnd) {
     StartAsNewPlayer();
-
-    // A step begins anew at each start, so each time it is allowed more moves.
-    int allowed = 0;
-    for (StepType last = StepType::None; !IsOver();) {
-        allowed = Step() == last ? allowed * 2 : 2;
-        last = Step();
-        ASSERT_LE(allowed, 16) << EnumName(last);
-        for (int move = 0; move < allowed; ++move) {
-            if (!Player.MakeOneMove([&] { return Step() != last; })) break;
-        }
-        WaitForServer();
-        if (Step() == last) RestartGame();
-    }
+    PlayWithRestarts([&] { return static_cast<int>(Step()); }, [&] { return IsOver(); });
     ForgiveSkippedSteps();
     ExpectTheLessonsWereLearned();
 }
@@ -120,38 +76,7 @@ class StrayInput : public HardTutorialPlay, public testing::WithParamInterface<i
 
 TEST_P(StrayInput, NeverStrandsThePlayer) {
     StartAsNewPlayer();
-    std::minstd_rand chance(GetParam());
-    const auto somewhere = [&] {
-        const auto x = 20 + chance() % 1240;
-        return Vec2(x, 20 + chance() % 680);
-    };
-    // Many touches seek out a button, or repeat the last one.
-    const auto someButton = [&] {
-        std::vector<Vec2> places{somewhere()};
-        for (const Button* button : Root().GetAllInChildren<Button>()) {
-            const Vec2 place = LocalToScreen(button->GetRect(), button->GetRect().LocalRect().Center());
-            if (Rect{0, 0, 1280, 720}.Contains(place)) places.push_back(place);
-        }
-        return places[chance() % places.size()];
-    };
-
-    Vec2 lastTouch = somewhere();
-    Player.BeforeMove = [&] { lastTouch = Player.Look()->From; };
-
-    for (int move = 0; Step() < StepType::CollectTaxesFinish; ++move) {
-        ASSERT_LT(move, 250) << EnumName(Step());
-        const auto stray = chance() % 8;
-        if (stray == 0) Click(somewhere());
-        if (stray == 1) Hold(somewhere(), 0.8);
-        if (stray == 2) {
-            const Vec2 from = somewhere();
-            Drag(from, somewhere());
-        }
-        if (stray == 3) Click(lastTouch);
-        if (stray == 4) Drag(lastTouch, somewhere());
-        if (stray >= 5) Click(someButton());
-        Player.MakeOneMove([&] { return Step() >= StepType::CollectTaxesFinish; }, 90);
-    }
+    PlayAmongStrayTouches(GetParam(), [&] { return Step() >= StepType::CollectTaxesFinish; });
     PlayUpTo(StepType::TutorialFinished);
     ForgiveSkippedSteps();
     ExpectTheLessonsWereLearned();

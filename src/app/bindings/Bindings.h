@@ -23,7 +23,6 @@ void BindQuests(TarvelloGameContext& context);
 void BindTutorial(TarvelloGameContext& context);
 void BindSocial(TarvelloGameContext& context);
 void BindSequences(TarvelloGameContext& context);
-void BindIdleServices(TarvelloGameContext& context);
 
 // The parts of those that need no scene.
 void BindNetServices(Injector& binder);

@@ -5,6 +5,8 @@
 #include "tutorial/TutorialFlowSettings.h"
 #include "tutorial/TutorialSignals.h"
 #include "tutorial/dialog/DialogPanelView.h"
+#include "tutorial/hints/HintTriggers.h"
+#include "tutorial/hints/HintTutorial.h"
 #include "tutorial/markers/TutorialMapObjects.h"
 #include "tutorial/veil/TutorialCanvas.h"
 #include "tutorial/veil/TutorialLookAtPanelView.h"
@@ -12,11 +14,12 @@
 
 namespace tarvello {
 
-// Steps and actions need no binding: whoever runs one creates it.
+// Steps, actions and triggers need no binding: whoever runs one creates it.
 void BindTutorial(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
     binder.BindValue<TutorialFlowSettings>(context.Settings<TutorialFlowSettings>("TutorialFlowSettings"));
     binder.BindShared<IHardTutorial, HardTutorial>();
+    binder.BindShared<IHintTutorial, HintTutorial>();
     binder.BindShared<TutorialControls>();
     binder.BindShared<TutorialPanelsProvider>();
     binder.BindFilledValue<TutorialMapObjects>(context.SceneObject<TutorialMapObjects>());
@@ -24,7 +27,7 @@ void BindTutorial(TarvelloGameContext& context) {
                        SignalOnFinishTutorial, TutorialActionCompleteSignal, TutorialStepCompleteSignal,
                        AnaliticsTutorialStepCompletedSignal, SignalSoftAndHardTutorialCommonStateChanged,
                        SignalTutorialHowToAnimationEnded, SignalLaunchSoftTutorial, SignalSoftTutorialStarted,
-                       SignalSoftTutorialCompleted>();
+                       SignalSoftTutorialCompleted, HintTriggeredSignal>();
     context.BindMediators<UIMediatorContainer, TutorialDialogPanelMediator, TutorialLookAtMapObjectMediator,
                           TutorialLookAtWorldSpaceMediator, TutorialLookAtOverlayMediator>();
 }

@@ -145,6 +145,9 @@ bool TutorialActionBuildingAttention::IsAlreadyDone() {
 
 void TutorialActionBuildingAttention::Begin() {
     EveryFrame({WhileWaiting(), this, &TutorialActionBuildingAttention::LookForBubble});
+    AfterReal(PatienceSeconds, {WhileWaiting(), [this] {
+                                    if (OnlyButton && !_attentionButton) CompleteAction();
+                                }});
     Listen(*jSignalOnMapObjectViewTap, [this](tarvello::MapObjectView& tapped) {
         if (MapObjectView == &tapped && IsDialogEnabled) HideLookers();
     });

@@ -94,11 +94,13 @@ class TutorialActionBuildingAttention final : public TutorialAction {
 public:
     void CompleteAction();
 
-    bool OnlyButton = false;  ///< The veil's hole is on the bubble.
+    bool OnlyButton = false;  ///< The veil's hole is on the bubble. Should none appear, the action gives up.
     TypeId TargetPanelType;
     Ref<tarvello::MapObjectView> TargetBuilding;
 
 private:
+    static constexpr double PatienceSeconds = 5;
+
     bool IsAlreadyDone() override;
     void Begin() override;
     void LookForBubble();

@@ -14,16 +14,30 @@
 #include "platform/canvas/controls/Button.h"
 #include "ui/drag/DraggableProductItem.h"
 #include "ui/framework/IUIManager.h"
+#include "ui/framework/WindowSignals.h"
 
 namespace tarvello {
 
-ProductionPanelView* OpenPanelOf(const IUIManager& ui, const IProductionBuilding& building) {
-    if (building.Is<IMineObject>()) return ui.GetActiveView<MinePanelView>();
-    return ui.GetActiveView<FactoryPanelView>();
+namespace {
+
+TypeId PanelTypeOf(const IProductionBuilding& building) {
+    return building.Is<IMineObject>() ? TypeId::Of<MinePanelView>() : TypeId::Of<FactoryPanelView>();
 }
 
-DraggableProductItem* FindRecipeItem(const ProductionPanelView& panel, Id_Product product) {
-    for (const Ref<DraggableProductItem>& item : panel.DraggableProductItems()) {
+bool Produces(const IProductionBuilding& building, Id_Product product) {
+    return std::ranges::any_of(building.CurrentProduceSlots, [product](const ProduceSlotPtr& slot) {
+        return !slot->IsEmpty() && slot->ItemDataIsProducing->OutcomingProducts == product;
+    });
+}
+
+}  // namespace
+
+ProductionPanelView* OpenPanelOf(const IUIManager& ui, const IProductionBuilding& building) {
+    return static_cast<ProductionPanelView*>(ui.GetActiveView(PanelTypeOf(building)));
+}
+
+DraggableProductItem* FindRecipeItem(const std::vector<Ref<DraggableProductItem>>& items, Id_Product product) {
+    for (const Ref<DraggableProductItem>& item : items) {
         if (item->ProducingItemData() && item->ProducingItemData()->OutcomingProducts == product) return item.Get();
     }
     return nullptr;
@@ -60,6 +74,55 @@ void StartIndustryProductionTutorialAction::Begin() {
     LeadThroughPurchases();
     Listen(_productionBuilding->StartedProduction, [this] {
         if (IsAlreadyDone()) DoCompleteAction();
+    });
+}
+
+bool TutorialActionFinishFactoryOrMineProduction::IsAlreadyDone() {
+    return !ProductionBuilding || ProductionBuilding->HasProductsToCollect();
+}
+
+void TutorialActionFinishFactoryOrMineProduction::Begin() {
+    const auto onFinished = [this](Id_IMapObject building) { OnSlotFinished(building); };
+    Listen(*jSignalFactoryProduceSlotFinished, onFinished);
+    Listen(*jSignalOnMineProduceSlotFinished, onFinished);
+    Listen(*jSignalOnShownPanel, [this] { HighlightSkipButton(); });
+
+    if (OpenPanelOf(*jUIManager, *ProductionBuilding)) return HighlightSkipButton();
+    jShowWindowSignal->Dispatch(PanelTypeOf(*ProductionBuilding), MapBuildingPtr{ProductionBuilding});
+}
+
+void TutorialActionFinishFactoryOrMineProduction::HighlightSkipButton() {
+    const ProductionPanelView* panel = OpenPanelOf(*jUIManager, *ProductionBuilding);
+    const ProduceSlotView* slot = panel ? panel->FirstSlotView() : nullptr;
+    if (slot) SwitchHighlight(&slot->SkipButton().GetNode(), true, tarvello::VeilParams{HighlightPointerMode});
+}
+
+void TutorialActionFinishFactoryOrMineProduction::OnSlotFinished(Id_IMapObject building) {
+    if (building != ProductionBuilding->MapID) return;
+    if (OpenPanelOf(*jUIManager, *ProductionBuilding)) jHideWindowSignal->Dispatch(PanelTypeOf(*ProductionBuilding));
+    DoCompleteAction();
+}
+
+bool TutorialActionShipProductFromFactory::IsAlreadyDone() {
+    if (!BuildingWithReadyProducts) return false;
+    const auto building = jGameManager->FindMapObjectById<IProductionBuilding>(*BuildingWithReadyProducts);
+    return building && !(Product ? Produces(*building, *Product) : building->HasProductsToCollect());
+}
+
+void TutorialActionShipProductFromFactory::Begin() {
+    Listen(*jOnProductProduceAndCollectSignal, [this] {
+        if (!BuildingWithReadyProducts || IsAlreadyDone()) DoCompleteAction();
+    });
+}
+
+bool TutorialActionHarvestItemFromMine::IsAlreadyDone() {
+    _mine = GetMineFunc ? GetMineFunc() : nullptr;
+    return !_mine || !Produces(*_mine, ProductId);
+}
+
+void TutorialActionHarvestItemFromMine::Begin() {
+    Listen(*jOnProductProduceAndCollectSignal, [this](const MapObjectPtr& source, Id_Product product, int) {
+        if (source == _mine && product == ProductId) DoCompleteAction();
     });
 }
 

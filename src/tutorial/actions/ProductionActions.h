@@ -8,8 +8,10 @@ namespace tarvello {
 class DraggableProductItem;
 class ProductionPanelView;
 struct OnProductProduceAndCollectSignal;
+struct SignalFactoryProduceSlotFinished;
 struct SignalMineShipSlot;
 struct SignalOnMineProduceSlotFinished;
+struct SignalOnShownPanel;
 struct SignalOnUpgradeProductPushed;
 
 using ProductionBuildingPtr = std::shared_ptr<IProductionBuilding>;
@@ -17,8 +19,8 @@ using ProductionBuildingPtr = std::shared_ptr<IProductionBuilding>;
 /// The mine's or the factory's panel, whichever suits the building; null unless it is open.
 ProductionPanelView* OpenPanelOf(const IUIManager& ui, const IProductionBuilding& building);
 
-/// Null when the panel offers no such product.
-DraggableProductItem* FindRecipeItem(const ProductionPanelView& panel, Id_Product product);
+/// Null when none of a panel's items makes the product.
+DraggableProductItem* FindRecipeItem(const std::vector<Ref<DraggableProductItem>>& items, Id_Product product);
 
 /// Until a slot makes the product, or holds a finished one.
 class StartIndustryProductionTutorialAction final : public TutorialAction {
@@ -35,6 +37,52 @@ private:
     std::optional<Id_Product> _product;
     int _targetSlot = -1;
     ProductionBuildingPtr _productionBuilding;
+};
+
+/// Opens the building's panel, and points at the skip button until a job has ended.
+class TutorialActionFinishFactoryOrMineProduction final : public TutorialAction {
+public:
+    ProductionBuildingPtr ProductionBuilding;
+    PointerMode HighlightPointerMode = PointerMode::Tap;
+
+private:
+    bool IsAlreadyDone() override;
+    void Begin() override;
+    void HighlightSkipButton();
+    void OnSlotFinished(Id_IMapObject building);
+
+    Inject<SignalOnShownPanel> jSignalOnShownPanel{this};
+    Inject<SignalFactoryProduceSlotFinished> jSignalFactoryProduceSlotFinished{this};
+    Inject<SignalOnMineProduceSlotFinished> jSignalOnMineProduceSlotFinished{this};
+};
+
+/// Until the building holds no more of the product; without a product, nothing finished. Without a building, until
+/// anything is collected.
+class TutorialActionShipProductFromFactory final : public TutorialAction {
+public:
+    std::optional<Id_Product> Product;
+    std::optional<Id_IMapObject> BuildingWithReadyProducts;
+
+private:
+    bool IsAlreadyDone() override;
+    void Begin() override;
+
+    Inject<OnProductProduceAndCollectSignal> jOnProductProduceAndCollectSignal{this};
+};
+
+/// Until the product has been collected from the mine.
+class TutorialActionHarvestItemFromMine final : public TutorialAction {
+public:
+    Id_Product ProductId;
+    std::function<ProductionBuildingPtr()> GetMineFunc;
+
+private:
+    bool IsAlreadyDone() override;
+    void Begin() override;
+
+    Inject<OnProductProduceAndCollectSignal> jOnProductProduceAndCollectSignal{this};
+
+    ProductionBuildingPtr _mine;
 };
 
 /// Points at one ready product after the other, until the building's slots are all empty.

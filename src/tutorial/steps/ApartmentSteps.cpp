@@ -4,9 +4,7 @@
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/upgrade/UpgradeWithProductsPanelView.h"
-#include "platform/animation/Tweens.h"
 #include "tutorial/actions/BuildingActions.h"
-#include "ui/drag/DraggableUpgradeItem.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"
 
@@ -37,17 +35,6 @@ void BuildApartmentsTutorialView::AddTutorialActions() {
 
 bool BuildApartmentsTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
     return cell == Apartments.Position;
-}
-
-void ApartmentTrayTutorialView::AddOpenTray(MapObjectView& apartments) {
-    AddPressBuildingAttentionAction(apartments, false, TypeId::Of<UpgradeWithProductsPanelView>())
-        .SetCamera(*apartments.MapObjectModel())
-        .SetInputState(InputActionType::Tap)
-        .AddCompleteListener([this] {
-            const auto* tray = jUIManager->GetActiveView<UpgradeWithProductsPanelView>();
-            if (tray && !tray->UpgradeItems.empty())
-                Tweens::PunchScale(tray->UpgradeItems.front()->GetNode(), Vec3{0.3f}, 1);
-        });
 }
 
 void StartApartmentConstructionTutorialView::AddTutorialActions() {

@@ -13,14 +13,8 @@ public:
     bool IsAllowedBuildPosition(Vector2F cell) const override;
 };
 
-/// A step that opens the tray of what the apartments need.
-class ApartmentTrayTutorialView : public HardTutorialView {
-protected:
-    void AddOpenTray(MapObjectView& apartments);
-};
-
 /// Seeing that they need ore.
-class StartApartmentConstructionTutorialView final : public ApartmentTrayTutorialView {
+class StartApartmentConstructionTutorialView final : public HardTutorialView {
 public:
     static constexpr TutorialStepAttribute Attribute{StepType::StartApartmentConstruction};
 
@@ -28,7 +22,7 @@ public:
 };
 
 /// Loading the ore.
-class FinishApartmentConstructionTutorialView final : public ApartmentTrayTutorialView {
+class FinishApartmentConstructionTutorialView final : public HardTutorialView {
 public:
     static constexpr TutorialStepAttribute Attribute{StepType::FinishApartmentConstruction};
 

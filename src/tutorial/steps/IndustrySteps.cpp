@@ -113,7 +113,7 @@ void ProduceIronOreTutorialView::AddMineActions(MapObjectView& view, const std::
 void ProduceIronOreTutorialView::AddProduction() {
     const auto* panel = jUIManager->GetActiveView<MinePanelView>();
     if (!panel) return StartOver();
-    const DraggableProductItem* ore = FindRecipeItem(*panel, TutorialConst::IronOreID);
+    const DraggableProductItem* ore = FindRecipeItem(panel->DraggableProductItems(), TutorialConst::IronOreID);
     if (!ore) return SkipStep("Iron ore recipe not found");
 
     const auto lessonTime = static_cast<float>(jGameConfigData->TutorialProductionTime);

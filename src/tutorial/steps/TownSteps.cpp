@@ -19,7 +19,6 @@ namespace tarvello {
 
 class EntertaimentPanelView;
 class LevelUpPanelView;
-class RewardBoxPopupView;
 
 namespace {
 
@@ -75,11 +74,7 @@ void LevelUpTutorialView::AddTutorialActions() {
         AddWaitForSecondsAction(3);
         Say("ASSISTANT_LEVEL_GRATZ", Girl, Cool);
     } else if (jUIManager->IsViewVisible(celebration)) {
-        AddWaitForPanelCloseAction(celebration, false);
-
-        // The gift box opens while the panel is still closing. Were it waited for, a panel that something else has
-        // closed would leave the veil there for ever.
-        AddWaitForPopupCloseAction(TypeId::Of<RewardBoxPopupView>(), true);
+        AddWaitForCelebration(true);
     }
 }
 

@@ -1,0 +1,72 @@
+#include "tutorial/LessonView.h"
+
+#include "app/IGameManager.h"
+#include "mapview/MapObjectView.h"
+#include "panels/shop/BuildingShopData.h"
+#include "panels/shop/BuildingsShopPanelMediator.h"
+#include "panels/upgrade/UpgradeWithProductsPanelView.h"
+#include "platform/animation/Tweens.h"
+#include "tutorial/actions/BuildingActions.h"
+#include "ui/drag/DraggableUpgradeItem.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/hud/HudBuildingsPanelView.h"
+#include "ui/hud/HudView.h"
+
+namespace tarvello {
+
+class LevelUpPanelView;
+class RewardBoxPopupView;
+
+TutorialAction& LessonView::Say(std::string_view key, DialogCharacter character, CharacterExpression expression,
+                                      DialogPosition position) {
+    return AddOnlyDialogAction(fmt::format("Tutorial/TUTORIAL_DIALOG_{}", key), character, position, expression);
+}
+
+TutorialAction& LessonView::AddTapToOpen(MapObjectView& building, TypeId panel) {
+    return AddOpenMapObjectPanelAction(building, panel)
+        .SetInputState(InputActionType::Tap)
+        .SetCamera(*building.MapObjectModel());
+}
+
+TutorialAction& LessonView::AddOpenShop(const BuildingLesson& lesson, const Tutorial::DialogData& dialog) {
+    const BusinessSectorsTypes sector = lesson.Place.Sector;
+    HudBuildingsPanelView& shops = hudView().HudBuildingsPanel();
+    const auto add = [&](Button& button, void (HudBuildingsPanelView::*pulse)(bool)) -> TutorialAction& {
+        return AddPressBuildingsShopAction(button, std::bind_front(pulse, &shops), dialog);
+    };
+    TutorialAction& action = sector == BusinessSectorsTypes::Town
+                                 ? add(shops.CityBuildingsButton(), &HudBuildingsPanelView::DoCityAnimation)
+                             : sector == BusinessSectorsTypes::Farm
+                                 ? add(shops.FarmBuildingsButton(), &HudBuildingsPanelView::DoAgroAnimation)
+                                 : add(shops.IndustryBuildingsButton(), &HudBuildingsPanelView::DoIndustryAnimation);
+
+    const BuildingShopData page{sector, lesson.Category, lesson.SubCategory};
+    action.OnDeactivate.AddListener(this, [] { BuildingsShopPanelMediator::CategoryData.reset(); });
+    return action.AddActivateListener([page] { BuildingsShopPanelMediator::CategoryData = page; });
+}
+
+MapObjectView* LessonView::FindApartments() const {
+    return jGameManager->FindMapObjectViewOnMapByType(BusinessSectorsTypes::Town, MapObjectintTypes::DwellingHouse,
+                                                      TutorialConst::ApartmentsID);
+}
+
+TutorialAction& LessonView::AddOpenTray(MapObjectView& building, bool onlyBubble) {
+    return AddPressBuildingAttentionAction(building, onlyBubble, TypeId::Of<UpgradeWithProductsPanelView>())
+        .SetCamera(*building.MapObjectModel())
+        .SetInputState(InputActionType::Tap)
+        .AddCompleteListener([this] {
+            const auto* tray = jUIManager->GetActiveView<UpgradeWithProductsPanelView>();
+            if (tray && !tray->UpgradeItems.empty())
+                Tweens::PunchScale(tray->UpgradeItems.front()->GetNode(), Vec3{0.3f}, 1);
+        });
+}
+
+void LessonView::AddWaitForCelebration(bool blockGiftBox) {
+    AddWaitForPanelCloseAction(TypeId::Of<LevelUpPanelView>(), false);
+
+    // The gift box opens while the panel is still closing. Were that waited for, a panel that something else has closed
+    // would leave the lesson there for ever.
+    AddWaitForPopupCloseAction(TypeId::Of<RewardBoxPopupView>(), blockGiftBox);
+}
+
+}  // namespace tarvello

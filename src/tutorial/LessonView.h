@@ -1,0 +1,31 @@
+#pragma once
+
+#include "tutorial/TutorialConst.h"
+#include "tutorial/TutorialViewBase.h"
+
+namespace tarvello {
+
+/// The phrases in which the scripts of both the tutorial and the hints are written.
+class LessonView : public TutorialViewBase {
+protected:
+    /// A line with the screen darkened. `key` is the end of its term.
+    TutorialAction& Say(std::string_view key, DialogCharacter character, CharacterExpression expression,
+                        DialogPosition position = DialogPosition::Left);
+
+    /// The player taps the building, on which the camera rests, until its panel is open.
+    TutorialAction& AddTapToOpen(MapObjectView& building, TypeId panel);
+
+    /// The HUD's button for the shop of the lesson's sector, which opens at the lesson's category.
+    TutorialAction& AddOpenShop(const BuildingLesson& lesson, const Tutorial::DialogData& dialog = {});
+
+    /// The player opens the tray of what the building's next level needs, whose first item then bounces.
+    TutorialAction& AddOpenTray(MapObjectView& building, bool onlyBubble = false);
+
+    /// Until the level-up panel and its gift box have gone; passed over when neither is there.
+    void AddWaitForCelebration(bool blockGiftBox = false);
+
+    /// Null when there are none.
+    MapObjectView* FindApartments() const;
+};
+
+}  // namespace tarvello

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "tutorial/TutorialAction.h"
+
+namespace tarvello {
+
+struct MetroSlotItemModel;
+struct SignalOnCityOrderAwardTaken;
+struct SignalOnOrderTruckTripFinished;
+struct SignalSeaportOrderSent;
+
+/// Until the server has paid for that order.
+class CompleteSeaportOrderTutorialAction final : public TutorialAction {
+public:
+    TutorialAction& SetTargetOrderId(int orderId);
+    std::string ToString() const override;
+
+    int TargetOrderId = 0;
+
+private:
+    void Begin() override;
+
+    Inject<SignalSeaportOrderSent> jSignalSeaportOrderSent{this};
+};
+
+/// Until a wagon's door opens; passed over when it stands open on the reward.
+class WaitForMetroDoorOpenAction final : public TutorialAction {
+public:
+    TutorialAction& SetMetroSlotModel(std::shared_ptr<MetroSlotItemModel> wagon);
+
+private:
+    bool IsAlreadyDone() override;
+    void Begin() override;
+
+    std::shared_ptr<MetroSlotItemModel> _wagon;
+};
+
+// These two belong to the trucks, which no longer drive.
+
+class TutorialActionCollectCityOrderReward final : public TutorialAction {
+    void Begin() override;
+
+    Inject<SignalOnCityOrderAwardTaken> jSignalOnCityOrderAwardTaken{this};
+};
+
+class TutorialActionWaitForOrderTruck final : public TutorialAction {
+public:
+    void SetParams(int truckPosition) { _truckPosition = truckPosition; }
+
+private:
+    void Begin() override;
+
+    Inject<SignalOnOrderTruckTripFinished> jSignalOnOrderTruckTripFinished{this};
+
+    int _truckPosition = 0;
+};
+
+}  // namespace tarvello

@@ -1,0 +1,113 @@
+#include "tutorial/hints/FarmHints.h"
+
+#include "app/IGameManager.h"
+#include "mapview/MapObjectView.h"
+#include "tutorial/actions/FarmActions.h"
+
+namespace tarvello {
+
+namespace {
+
+using enum BusinessSectorsTypes;
+using enum CharacterExpression;
+using enum DialogCharacter;
+
+constexpr BuildingPlace FirstField{Farm, TutorialConst::FieldID, {20, 2}};
+constexpr BuildingPlace SecondField{Farm, TutorialConst::FieldID, {20, 0}};
+
+BuildingLesson FieldLesson(const BuildingPlace& place) {
+    return {place, BuildingsCategories::Crops, BuildingSubCategories::Common, Rect{16, 0, 22, 4}};
+}
+
+void LookAtFields(TutorialAction& action) {
+    action.SetCameraInSector(FirstField.Position, Farm);
+}
+
+}  // namespace
+
+void BuildFirstFarmStep::AddTutorialActions() {
+    HintTutorialStep::AddTutorialActions();
+    AddWaitForSecondsAction(2);
+    AddWaitForCelebration();
+    if (HasBuildingOnMap(FirstField, 0)) return;
+
+    LookAtFields(Say("FARM_START", Girl, Idle, DialogPosition::Right));
+    Say("FARM_BARNIE", Farmer, Cool);
+    Say("FARM_FIRST_PLOT", Farmer, Idle);
+    AddBuildBuildingActions(FieldLesson(FirstField));
+}
+
+bool BuildFirstFarmStep::IsAllowedBuildPosition(Vector2F cell) const {
+    return cell == FirstField.Position;
+}
+
+void BuildSecondFarmStep::AddTutorialActions() {
+    HintTutorialStep::AddTutorialActions();
+    AddWaitForCelebration();
+    if (HasBuildingOnMap(SecondField, 0)) return;
+
+    LookAtFields(Say("FARM_SECOND_PLOT", Farmer, Idle));
+    AddBuildBuildingActions(FieldLesson(SecondField));
+}
+
+bool BuildSecondFarmStep::IsAllowedBuildPosition(Vector2F cell) const {
+    return cell == SecondField.Position;
+}
+
+void ProduceWheatTutorialHintStep::AddTutorialActions() {
+    HintTutorialStep::AddTutorialActions();
+    auto fields = FindAllMapObjects<IAgroFieldBuilding>(Farm, MapObjectintTypes::AgriculturalField);
+    if (fields.empty()) return SkipHint("Field not found");
+
+    LookAtFields(Say("FARM_SOW_PLOTS", Farmer, Cool));
+    CreateActionAndAdd<StartFarmProductionTutorialAction>()
+        .SetBuildingModel(std::move(fields), TutorialConst::WheatID)
+        .SetInputState(InputActionType::Tap);
+    AddWaitForSecondsAction(1);
+}
+
+MapObjectView* SkipGrowingHintStep::FindGrowingField() const {
+    for (const AgroFieldPtr& field : FindAllMapObjects<IAgroFieldBuilding>(Farm, MapObjectintTypes::AgriculturalField)) {
+        if (field->GrowingTimeLeft() > 0) return jGameManager->GetMapObjectView(field);
+    }
+    return nullptr;
+}
+
+void SkipGrowingHintStep::AddSkipGrowing(MapObjectView& field) {
+    CreateActionAndAdd<TutorialActionCropsReadyToHarvest>()
+        .SetBuildingModel(field.ModelAs<IAgroFieldBuilding>())
+        .SetHighlight(&field.GetNode(), true)
+        .SetInputState(InputActionType::Tap)
+        .SetCamera(*field.MapObjectModel())
+        .LockBuildings(&field);
+}
+
+void SkipHarvestTutorialHintStep::AddTutorialActions() {
+    HintTutorialStep::AddTutorialActions();
+    MapObjectView* field = FindGrowingField();
+    if (!field) return;
+
+    Say("FARM_SKIP_PLOTS", Farmer, Idle);
+    AddSkipGrowing(*field);
+}
+
+void SkipSecondHarvestTutorialHintStep::AddTutorialActions() {
+    HintTutorialStep::AddTutorialActions();
+    if (MapObjectView* field = FindGrowingField()) AddSkipGrowing(*field);
+}
+
+void CollectWheatTutorialHintStep::AddTutorialActions() {
+    HintTutorialStep::AddTutorialActions();
+    auto fields = FindAllMapObjects<IAgroFieldBuilding>(Farm, MapObjectintTypes::AgriculturalField);
+    if (fields.empty()) return SkipHint("Field not found");
+
+    LookAtFields(Say("FARM_HARVEST", Farmer, Idle));
+    CreateActionAndAdd<TutorialActionStartHarvestCrops>()
+        .SetBuildingModel(std::move(fields))
+        .SetInputState(InputActionType::Tap);
+    Say("FARM_ELECTRICITY", Farmer, Cool);
+    Say("FARM_FIND_ME", Farmer, Idle);
+    AddWaitForSecondsAction(1);
+}
+
+}  // namespace tarvello

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "model/ModelIds.h"
+#include "platform/inject/Inject.h"
+#include "platform/object/Signal.h"
+#include "tutorial/IHintTutorial.h"
+
+namespace tarvello {
+
+class HintTrigger;
+class IGameManager;
+class IMapObject;
+class IPlayerProfile;
+struct PlayerOpenedPanelSignal;
+struct SignalOnBuildingRoadConnectionChanged;
+struct SignalOnMapObjectBuildFinished;
+struct UserLevelUpSignal;
+
+struct HintTriggeredSignal : Signal<HintTrigger&> {};
+
+/// Watches, while it is active, for the moment at which a hint is due.
+class HintTrigger : public Injectable {
+public:
+    /// Fires at once if that moment has passed.
+    void Activate();
+    void Deactivate() { _whileActive.Reset(); }
+
+    tarvello::HintType HintType = tarvello::HintType::None;
+
+protected:
+    virtual void OnActivate() = 0;
+    virtual void IsCompleteOnActivate() = 0;
+    void PushHintTriggeredEvent() { jHintTriggeredSignal->Dispatch(*this); }
+
+    Scope _whileActive;
+
+private:
+    Inject<HintTriggeredSignal> jHintTriggeredSignal{this};
+};
+
+/// The player has this level, or a higher one.
+class UserLevelUpHintTrigger final : public HintTrigger {
+public:
+    int TriggerUserLevel = 0;  ///< One less than the player is shown.
+
+private:
+    void OnActivate() override;
+    void IsCompleteOnActivate() override;
+
+    Inject<IPlayerProfile> jPlayerProfile{this};
+    Inject<UserLevelUpSignal> jUserLevelUpSignal{this};
+};
+
+/// A building of this type is finished, and on the road.
+class BuildingNearRoadHintTrigger final : public HintTrigger {
+public:
+    Id_IMapObjectType TargetBuildingId;
+
+private:
+    void OnActivate() override;
+    void IsCompleteOnActivate() override;
+    void Check(const std::shared_ptr<IMapObject>& building);
+
+    Inject<IGameManager> jGameManager{this};
+    Inject<PlayerOpenedPanelSignal> jPlayerOpenedPanelSignal{this};
+    Inject<SignalOnMapObjectBuildFinished> jSignalOnMapObjectBuildFinished{this};
+    Inject<SignalOnBuildingRoadConnectionChanged> jSignalOnBuildingRoadConnectionChanged{this};
+};
+
+}  // namespace tarvello

@@ -1,0 +1,165 @@
+#include "tutorial/hints/HintTutorial.h"
+
+#include "core/logging/Logging.h"
+#include "net/IServerCommunicator.h"
+#include "platform/object/ClassName.h"
+#include "tutorial/TutorialControls.h"
+#include "tutorial/TutorialSignals.h"
+#include "tutorial/hints/FarmHints.h"
+#include "tutorial/hints/HappinessHints.h"
+#include "tutorial/hints/HintTriggers.h"
+#include "tutorial/hints/MetroHints.h"
+#include "tutorial/hints/SeaportHints.h"
+#include "tutorial/hints/ServiceHints.h"
+#include "tutorial/markers/TutorialMapObjects.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/framework/WindowSignals.h"
+
+namespace tarvello {
+
+namespace {
+
+void LogHint(const std::string& line) {
+    Logging::Log(LoggingChannel::Tutorial, line);
+}
+
+}  // namespace
+
+void HintTutorial::PostConstruct() {
+    _boundHintSteps.Bind<StartSeaportHintStep, SendSeaportOrderHintTutorialStep, ShuffleSeaportHintStep,
+                         FinalSeaportHintStep, BuildFirstFarmStep, BuildSecondFarmStep, ProduceWheatTutorialHintStep,
+                         SkipHarvestTutorialHintStep, SkipSecondHarvestTutorialHintStep, CollectWheatTutorialHintStep,
+                         MetroOrderHintStep, MetroGetRewardHintStep, BuildHospitalStep, OpenHospitalStep,
+                         BuildFoodSupplyStep, OpenFoodSupplyStep, HappinessHintStep, AoeHintStep>();
+
+    jHintTriggeredSignal->AddListener(this, &HintTutorial::OnTriggered);
+    jTutorialStepCompleteSignal->AddListener(this, [this](TutorialViewBase& step) { OnStepCompleted(step); });
+}
+
+template <class Trigger>
+Trigger& HintTutorial::AddTrigger(HintType hint) {
+    const auto trigger = jInjectionBinder->Create<Trigger>();
+    trigger->HintType = hint;
+    _triggers.push_back(trigger);
+    return *trigger;
+}
+
+// Hints that are due together run in this order.
+void HintTutorial::SetHintTriggers() {
+    using enum HintType;
+    const auto atLevel = [this](int level, std::initializer_list<HintType> hints) {
+        for (const HintType hint : hints) AddTrigger<UserLevelUpHintTrigger>(hint).TriggerUserLevel = level;
+    };
+    _triggers.clear();
+    atLevel(2, {StartSeaport, SeaportShuffle, SendSeaportOrder, SeaportFinal});
+    atLevel(4, {BuildFirstFarmHint, BuildSecondFarmHint, ProduceWheatHint, SkipFirstHarvestWheatHint,
+                SkipSecondHarvestWheatHint, CollectWheat, SendMetroHint, GetMetroRewardHint, BuildHospitalHint,
+                OpenHospitalHint});
+    atLevel(7, {BuildFoodSupplyHint});
+    AddTrigger<BuildingNearRoadHintTrigger>(OpenFoodSupplyHint).TargetBuildingId = TutorialConst::FoodSupplyID;
+}
+
+void HintTutorial::StartTutorial() {
+    SetHintTriggers();
+    for (const auto& trigger : _triggers) {
+        const std::string hint = EnumName(trigger->HintType);
+        if (IsHintCompleted(trigger->HintType)) {
+            LogHint(fmt::format("Hint Tutorial Trigger not activated. It is already completed. Step:<b>{}</b>", hint));
+            continue;
+        }
+        LogHint(fmt::format("<b>Hint Tutorial Trigger</b> activated. Step:{} TriggerType:<b>{}</b> ", hint,
+                            ClassNameOf(*trigger)));
+        trigger->Activate();
+    }
+}
+
+void HintTutorial::SkipTutorial(Callback<> skipped) {
+    _triggers.clear();
+    _triggeredQueue.clear();
+    for (auto& [hint, isCompleted] : _completionStatus) {
+        if (!std::exchange(isCompleted, true)) Report(hint, false);
+    }
+    jTutorialMapObjects->SetActive(false);
+    if (_activeHintStep) _activeHintStep->ForceCompleteStep();
+
+    _whenReported = std::move(skipped);
+    CallBackWhenReported();
+}
+
+void HintTutorial::UpdateStepsStatus(const std::vector<HintStepStatus>& steps) {
+    _completionStatus.clear();
+    for (const HintStepStatus& step : steps) _completionStatus[step.StepType] = step.IsCompleted;
+}
+
+bool HintTutorial::IsHintCompleted(HintType hint) const {
+    const auto status = _completionStatus.find(hint);
+    return status != _completionStatus.end() && status->second;
+}
+
+bool HintTutorial::IsBuildingApprovedByHintTutorial(Vector2F gridPosition) const {
+    return !_activeHintStep || _activeHintStep->IsAllowedBuildPosition(gridPosition);
+}
+
+void HintTutorial::OnTriggered(HintTrigger& trigger) {
+    trigger.Deactivate();
+    if (_activeHintStep) return _triggeredQueue.push_back(trigger.HintType);
+    jControls->SetCameraLocked(true);
+    RunHint(trigger.HintType);
+}
+
+void HintTutorial::RunHint(HintType hint) {
+    _activeHint = hint;
+    _activeHintStep = _boundHintSteps.Create(hint, *jInjectionBinder);
+    LogHint(fmt::format("Tutorial hint step: <b>{}</b> started", ClassNameOf(*_activeHintStep)));
+
+    jControls->SetHudEnabled(false);
+    _watch.Start(*_activeHintStep, {this, &HintTutorial::RestartHint});
+    _activeHintStep->StartTutorialStep();
+}
+
+// Not every hint clears the screen by itself.
+void HintTutorial::RestartHint() {
+    StopHint();
+    jPlayerOpenedPanelSignal->Dispatch();
+    jUIManager->HideAll();
+    RunHint(_activeHint);
+}
+
+void HintTutorial::StopHint() {
+    _watch.Stop();
+    std::exchange(_activeHintStep, nullptr)->Deactivate();
+}
+
+void HintTutorial::OnStepCompleted(const TutorialViewBase& step) {
+    if (!dynamic_cast<const HintTutorialStep*>(&step)) return;
+    if (&step != _activeHintStep.get()) {
+        return Logging::LogError(LoggingChannel::Tutorial,
+                                 "Completed hint step isn't equal to current active hint step.");
+    }
+    LogHint(fmt::format("Tutorial hint step {} completed", ClassNameOf(step)));
+    StopHint();
+    Report(_activeHint, true);
+    if (_triggeredQueue.empty()) return jControls->GiveBack();
+
+    const HintType next = _triggeredQueue.front();
+    _triggeredQueue.pop_front();
+    RunHint(next);
+}
+
+void HintTutorial::Report(HintType hint, bool takesAnswer) {
+    jAnaliticsTutorialStepCompletedSignal->Dispatch(StepType::None, hint);
+    ++_unansweredReports;
+    const auto onAnswer = [this, takesAnswer](const std::vector<HintStepStatus>& steps) {
+        if (takesAnswer) UpdateStepsStatus(steps);
+        --_unansweredReports;
+        CallBackWhenReported();
+    };
+    jServerCommunicator->HintTutorialStepCompleted(hint, {this, onAnswer});
+}
+
+// Whoever skips may reload next, which drops the requests that still wait.
+void HintTutorial::CallBackWhenReported() {
+    if (_unansweredReports == 0) std::exchange(_whenReported, {})();
+}
+
+}  // namespace tarvello

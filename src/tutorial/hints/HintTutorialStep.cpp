@@ -1,0 +1,60 @@
+#include "tutorial/hints/HintTutorialStep.h"
+
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/controls/Toggle.h"
+#include "tutorial/actions/WaitingActions.h"
+#include "ui/popups/BasePopupView.h"
+#include "ui/popups/IPopupManager.h"
+
+namespace tarvello {
+
+class NotEnoughMoneyPopupView;
+class NotEnoughResourcesPopupView;
+class PopulationLimitPopupView;
+class WarehousePopUpView;
+
+void HintTutorialStep::PostConstruct() {
+    LessonView::PostConstruct();
+    Subscription listening = jPopupOpenedSignal->AddListener(this, &HintTutorialStep::OnPopupOpened);
+    OnDeactivate.AddListener(this, [listening]() mutable { listening.Cancel(); });
+}
+
+void HintTutorialStep::BaseInit() {
+    LessonView::BaseInit();
+    auto& wait = CreateActionAndAdd<TutorialActionWaitForCondition>();
+    wait.SignalToReact = &jPopupManager->AllPopupsClosed;
+    wait.SetDependencyWithAction([this] { return jPopupManager->HasNoActivePopup(); });
+}
+
+void HintTutorialStep::SkipHint(std::string_view reason) const {
+    Skip(fmt::format("{}. HintStep: ", reason));
+}
+
+void HintTutorialStep::LockControls(const UIPanelView& panel) {
+    const auto lock = [this](const auto& controls) {
+        for (Component* control : controls) {
+            if (!control->IsEnabled()) continue;
+            control->SetEnabled(false);
+            OnDeactivate.AddListener(control, [control] { control->SetEnabled(true); });
+        }
+    };
+    lock(panel.GetNode().GetAllInChildren<Button>(Search::All));
+    lock(panel.GetNode().GetAllInChildren<Toggle>(Search::All));
+}
+
+bool HintTutorialStep::IsRefusal(const BasePopupView& popup) const {
+    const TypeId kind = popup.ClassId();
+    if (kind == TypeId::Of<NotEnoughResourcesPopupView>()) return !LeadsThroughPurchases();
+    return kind == TypeId::Of<NotEnoughMoneyPopupView>() || kind == TypeId::Of<WarehousePopUpView>() ||
+           kind == TypeId::Of<PopulationLimitPopupView>();
+}
+
+void HintTutorialStep::OnPopupOpened(BasePopupView& popup) {
+    if (!IsRefusal(popup)) return;
+    Halt();
+    jPopupClosedSignal->AddListener(this, [this, refusal = popup.ClassId()](BasePopupView& closed) {
+        if (closed.ClassId() == refusal) ForceCompleteStep();
+    });
+}
+
+}  // namespace tarvello

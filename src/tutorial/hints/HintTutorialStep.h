@@ -1,0 +1,63 @@
+#pragma once
+
+#include "tutorial/IHintTutorial.h"
+#include "tutorial/LessonView.h"
+#include "ui/framework/IUIManager.h"
+
+namespace tarvello {
+
+class BasePopupView;
+struct PopupClosedSignal;
+
+/// Every hint class has a constant `Attribute` of this type, by which the runner knows it.
+struct HintStepAttribute {
+    HintType Step;
+};
+
+/// The base of the hints. Unlike the tutorial, a hint meets a player who may lack what it asks for: when the game
+/// refuses an act, the hint lets him read why, and ends.
+class HintTutorialStep : public LessonView {
+public:
+    /// Also waits for the popups that are open to be closed.
+    void BaseInit() override;
+    void ForceCompleteStep() { CompleteAtOnce(); }
+
+protected:
+    void PostConstruct() override;
+
+    /// Whether the script has the player buy missing products, so that their offer is no refusal.
+    virtual bool LeadsThroughPurchases() const { return false; }
+
+    /// Logs that the hint has nothing to do.
+    void SkipHint(std::string_view reason) const;
+
+    /// Null unless it is open, and not on its way out.
+    template <class Panel>
+    Panel* OpenPanel() const {
+        auto* panel = jUIManager->GetActiveView<Panel>();
+        return panel && !panel->IsHiding() ? panel : nullptr;
+    }
+
+    /// The touch that closes a dialog also reaches the panel under it. So its controls are switched off until the hint
+    /// ends; an action switches on the one that it points at.
+    void LockControls(const UIPanelView& panel);
+
+    /// Has the player open the building's panel, unless it is open; locks its controls, and lets the script go on.
+    template <class Panel>
+    TutorialAction& AddVisit(MapObjectView& building, std::function<void(Panel&)> then) {
+        return AddTapToOpen(building, TypeId::Of<Panel>()).AddCompleteListener([this, then] {
+            Panel* panel = OpenPanel<Panel>();
+            if (!panel) return StartOver();
+            LockControls(*panel);
+            then(*panel);
+        });
+    }
+
+private:
+    bool IsRefusal(const BasePopupView& popup) const;
+    void OnPopupOpened(BasePopupView& popup);
+
+    Inject<PopupClosedSignal> jPopupClosedSignal{this};
+};
+
+}  // namespace tarvello

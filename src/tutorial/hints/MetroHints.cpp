@@ -1,0 +1,79 @@
+#include "tutorial/hints/MetroHints.h"
+
+#include <algorithm>
+
+#include "app/IGameManager.h"
+#include "features/metro/MetroOrderDeskPanelView.h"
+#include "features/metro/MetroSlotItemView.h"
+#include "features/metro/MetroTrainView.h"
+#include "mapview/MapObjectView.h"
+#include "platform/canvas/controls/Button.h"
+#include "tutorial/actions/OrderActions.h"
+
+namespace tarvello {
+
+namespace {
+
+using enum BusinessSectorsTypes;
+using enum CharacterExpression;
+using enum DialogCharacter;
+
+bool WantsGoods(const Ref<MetroSlotItemView>& wagon) {
+    return wagon->Model->NeedsLoading() && !wagon->Model->IsRewardItem;
+}
+
+}  // namespace
+
+MapObjectView* MetroHintStep::FindMetro() const {
+    MapObjectView* metro = jGameManager->FindMapObjectViewOnMapByType(HeavyIndustry, MapObjectintTypes::CityOrderDesk,
+                                                                      TutorialConst::MetroID);
+    if (!metro) SkipHint("Metro not found");
+    return metro;
+}
+
+void MetroHintStep::AddVisitMetro(MapObjectView& metro) {
+    AddVisit<MetroOrderDeskPanelView>(metro, [this](MetroOrderDeskPanelView& panel) {
+        Button& close = *panel.CloseButton;
+        close.SetInteractable(false);
+        OnDeactivate.AddListener(close, [&close] { close.SetInteractable(true); });
+        AddTrainActions(*panel.OrderTrainViews.front());
+    });
+}
+
+void MetroOrderHintStep::AddTutorialActions() {
+    HintTutorialStep::AddTutorialActions();
+    MapObjectView* metro = FindMetro();
+    if (!metro) return;
+
+    Say("METRO_START", Girl, Cool, DialogPosition::Right);
+    AddVisitMetro(*metro);
+}
+
+void MetroOrderHintStep::AddTrainActions(MetroTrainView& train) {
+    Say("METRO_ORDER", Engineer, LookAt);
+    AddWaitForSecondsAction(0.5f);
+    Say("METRO_REWARD", Engineer, LookAt).OnComplete.AddListener(train, [this, &train] {
+        for (const Ref<MetroSlotItemView>& wagon : train.OrderSlotViews()) {
+            if (WantsGoods(wagon)) AddPressButtonAction(wagon->SlotButton());
+        }
+    });
+}
+
+void MetroGetRewardHintStep::AddTutorialActions() {
+    if (MapObjectView* metro = FindMetro()) AddVisitMetro(*metro);
+}
+
+// A train that is not full never comes back with gold.
+void MetroGetRewardHintStep::AddTrainActions(MetroTrainView& train) {
+    MetroSlotItemView& first = *train.OrderSlotViews().front();
+    if (first.Model->IsEmpty || std::ranges::any_of(train.OrderSlotViews(), WantsGoods)) return;
+
+    CreateActionAndAdd<WaitForMetroDoorOpenAction>()
+        .SetMetroSlotModel(first.Model)
+        .SetHighlight(&first.GetNode(), true, VeilParams{PointerMode::Invisible})
+        .OnComplete.AddListener(first, [this, &first] {
+            if (first.Model->IsRewardItem) AddPressButtonAction(first.SlotButton());
+        });
+}
+
+}  // namespace tarvello

@@ -1,0 +1,140 @@
+#include "tutorial/hints/ServiceHints.h"
+
+#include "app/IGameManager.h"
+#include "features/foodsupply/FoodSupplyPanelView.h"
+#include "features/foodsupply/feeding/FoodSupplyFeedingPanelController.h"
+#include "mapview/MapObjectView.h"
+#include "model/construction/IMapObjectPlacementService.h"
+#include "model/objects/IMapObjectsData.h"
+#include "model/sectors/ICitySectorService.h"
+#include "platform/canvas/controls/Toggle.h"
+#include "ui/balance/BalancePanelModel.h"
+#include "ui/hud/HudView.h"
+#include "ui/tooltips/TooltipData.h"
+
+namespace tarvello {
+
+class ConstractConfirmPanelView;
+class EntertaimentPanelView;
+class FactoryPanelView;
+class LevelUpPanelView;
+class MetroOrderDeskPanelView;
+class MinePanelView;
+class SeaportPanelView;
+class SoukPanelView;
+
+namespace {
+
+using enum BusinessSectorsTypes;
+using enum CharacterExpression;
+using enum DialogCharacter;
+
+constexpr BuildingPlace AnyHospital{Town, TutorialConst::HospitalID, {}};
+constexpr Rect OldTown{0, 0, 17, 14};
+constexpr Vector2F OldTownMiddle{9, 8};
+constexpr float OldTownZoom = 11;
+
+constexpr BuildingPlace AnyFoodSupply{Town, TutorialConst::FoodSupplyID, {}};
+constexpr Vector2F FoodSupplyCamera{2, 8};
+
+}  // namespace
+
+void BuildHospitalStep::AddTutorialActions() {
+    OnDeactivate.AddListener(this, [this] { jCitySectorService->SetDragLimits(std::nullopt); });
+    AddWaitForSecondsAction(2).AddCompleteListener([this] { jUIManager->HideAll(); });
+    if (HasBuildingOnMap(AnyHospital, 0)) return;
+
+    Say("HOSPITAL_BUILDING", Girl, Idle)
+        .SetCameraInSector(OldTownMiddle, Town, OldTownZoom)
+        .AddCompleteListener([this] { AddBuilding(); });
+}
+
+// The limits hold from now on, since they also decide where the building appears.
+void BuildHospitalStep::AddBuilding() {
+    jCitySectorService->SetDragLimits(OldTown);
+    if (!IsThereRoom()) {
+        Say("HOSPITAL_NO_SPACE", Girl, Idle);
+        Say("HOSPITAL_SECOND_FINISH", Girl, Idle);
+        return;
+    }
+    Say("HOSPITAL_OPEN", Girl, Idle);
+    AddBuildBuildingActions({AnyHospital, BuildingsCategories::Service, BuildingSubCategories::Common, OldTown});
+    AddWaitForConstructionFinishedAction(AnyHospital);
+}
+
+bool BuildHospitalStep::IsThereRoom() {
+    const MapObjectPtr prototype = jMapObjectsData->GetByBuildingIdAndLevel(AnyHospital.BuildingType, 0);
+    if (!prototype) return false;
+
+    const auto hospital = prototype->Clone(hudView().GetScene()).As<IMapObject>();
+    hospital->SectorId = GetBusinessSectorId(Town);
+    hospital->MapID = Id_IMapObject{-1};
+    jPlacementService->SetContextData(*hospital);
+    return jPlacementService->HasConstructionPosition();
+}
+
+void OpenHospitalStep::AddTutorialActions() {
+    HintTutorialStep::AddTutorialActions();
+    MapObjectView* hospital = FindMapObjectViewInSector(Town, MapObjectintTypes::Hospital, AnyHospital.BuildingType, 0);
+    if (!hospital) return;
+    if (!hospital->MapObjectModel()->IsConnectedToGeneralRoad()) {
+        Say("HOSPITAL_THIRD_FINISH", Girl, Idle);
+        return;
+    }
+    AddTapToOpen(*hospital, TypeId::Of<EntertaimentPanelView>());
+    AddWaitForSecondsAction(2);
+    Say("HOSPITAL_FINISH", Girl, LookAt);
+}
+
+void BuildFoodSupplyStep::AddTutorialActions() {
+    HintTutorialStep::AddTutorialActions();
+    AddWaitForSecondsAction(2);
+    AddWaitForCelebration();
+    if (HasBuildingOnMap(AnyFoodSupply, 0)) return;
+
+    Say("FOOD_SUPPLY_WELLCOME", Farmer, Idle).SetCameraInSector(FoodSupplyCamera, Town);
+    AddOpenShop({.Place = AnyFoodSupply, .Category = BuildingsCategories::FoodSupply});
+}
+
+void OpenFoodSupplyStep::AddTutorialActions() {
+    AddWaitForBusyPanels();
+    MapObjectView* supply =
+        FindMapObjectViewInSector(Town, MapObjectintTypes::FoodSupply, AnyFoodSupply.BuildingType, 0);
+    if (!supply) return;
+
+    jSignalOnNeedToDisableTooltip->Dispatch(true);
+    OnDeactivate.AddListener(this, [this] { jSignalOnNeedToDisableTooltip->Dispatch(false); });
+    AddVisit<FoodSupplyPanelView>(*supply, [this](FoodSupplyPanelView& panel) { AddTour(panel); });
+}
+
+// The construction may end at any time. What the player is busy with, he may finish; a tap on the map closes some.
+void OpenFoodSupplyStep::AddWaitForBusyPanels() {
+    bool isBusy = false;
+    for (const TypeId panel :
+         {TypeId::Of<LevelUpPanelView>(), TypeId::Of<SeaportPanelView>(), TypeId::Of<MetroOrderDeskPanelView>(),
+          TypeId::Of<SoukPanelView>(), TypeId::Of<MinePanelView>(), TypeId::Of<FactoryPanelView>(),
+          TypeId::Of<ConstractConfirmPanelView>()}) {
+        if (!jUIManager->IsViewVisible(panel)) continue;
+        isBusy = true;
+        AddWaitForPanelCloseAction(panel, false)
+            .SetInputState(InputActionType::Tap)
+            .LockBuildings()
+            .AddCompleteListener([this] { jUIManager->HideAll(); });
+    }
+    if (!isBusy) jUIManager->HideAll();
+}
+
+void OpenFoodSupplyStep::AddTour(FoodSupplyPanelView& panel) {
+    jBalancePanelModel->FoodSupplyPanelActive.Set(true);
+    for (const char* line : {"FOOD_SUPPLY_COOK", "FOOD_SUPPLY_TIMER", "FOOD_SUPPLY_ZONES"}) Say(line, Farmer, LookAt);
+
+    for (const FoodSupplyPanelView::Tab& tab : panel.TabToggles) {
+        if (tab.Controller->ClassId() != TypeId::Of<FoodSupplyFeedingPanelController>()) continue;
+        AddPressToggleAction(*tab.Toggle)
+            .SetDependencyWithAction([toggle = tab.Toggle] { return !toggle || toggle->IsOn(); })
+            .AddCompleteListener([this] { jSignalOnNeedToDisableTooltip->Dispatch(false); });
+    }
+    Say("FOOD_SUPPLY_FEED", Farmer, LookAt);
+}
+
+}  // namespace tarvello

@@ -1,0 +1,213 @@
+#include "app/IGameManager.h"
+#include "client/console/DebugConsoleCommands.h"
+#include "harness/LessonTest.h"
+#include "mapview/MapObjectView.h"
+#include "model/objects/IMapObject.h"
+#include "net/player/IPlayerResources.h"
+#include "panels/shop/BuildingItem.h"
+#include "panels/shop/BuildingsShopPanelView.h"
+#include "tutorial/IHintTutorial.h"
+#include "tutorial/TutorialConst.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/popups/IPopupManager.h"
+
+namespace tarvello {
+
+namespace {
+
+using namespace TutorialConst;
+
+constexpr int HintOrder[] = {1, 3, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16};
+
+class HintsPlay : public LessonTest {
+protected:
+    /// In the town that the tutorial leaves behind, with the hints before that one done.
+    void StartBefore(int hint, server::PlayerSetup player) {
+        player.TutorialStep = 1000;
+        player.DailyBonusTaken = player.QuestsDone = player.AchievementsDone = true;
+        player.Roads.push_back({.FromX = 1, .FromY = 7, .ToX = 16, .ToY = 7});
+        player.Buildings.push_back({.Type = ApartmentsID.Value, .X = 6, .Y = 5, .Level = 1});
+        player.HintsDone.insert(HintOrder, std::ranges::find(HintOrder, hint));
+        StartGame(player);
+    }
+
+    void GainLevels(int count) {
+        Get<DebugConsoleCommands>().AddLevel(count);
+        WaitForServer();
+    }
+
+    /// The first that the server has not heard of.
+    int Hint() {
+        const auto isDone = [this](int hint) { return Get<IHintTutorial>().IsHintCompleted(HintType{hint}); };
+        const int* next = std::ranges::find_if_not(HintOrder, isDone);
+        return next == std::end(HintOrder) ? 0 : *next;
+    }
+
+    bool IsOver() { return !Get<IHintTutorial>().IsHintTutorialActive(); }
+
+    void PlayToTheEnd() {
+        Player.PlayUntil("the hints to end", [this] { return IsOver(); });
+        WaitForServer();
+    }
+
+    void PlayUpTo(int hint) {
+        Player.PlayUntil("the hint", [&] { return Hint() == hint; });
+    }
+
+    void PlayToRefusal() {
+        const auto isRefused = [this] { return !Get<IPopupManager>().HasNoActivePopup(); };
+        Player.PlayUntil("a refusal", isRefused);
+        RunFor(3);
+        EXPECT_FALSE(Player.Look());
+    }
+
+    void Dismiss(std::string_view popup) { ClickOn(fmt::format("{}/close", popup)); }
+
+    int ApartmentsLevel() { return ViewOf(ApartmentsID.Value).MapObjectModel()->Level; }
+    int CountOf(Id_IMapObjectType type) { return Get<IGameManager>().GetMapObjectsCountInCity(type); }
+
+    void ExpectLevelFiveWasTaught() {
+        WaitForServer();
+        EXPECT_EQ(Hint(), 15);
+        EXPECT_EQ(CountOf(FieldID), 2);
+        EXPECT_EQ(CountOf(HospitalID), 1);
+        EXPECT_GT(Get<IPlayerResources>().GoldCurrency(), 0);
+        ExpectTheCityIsThePlayers();
+    }
+
+    static server::PlayerSetup WithOre(int level) { return {.Level = level, .Products = {{IronOreID.Value, 2}}}; }
+};
+
+TEST_F(HintsPlay, TheSeaportPaysForTheApartmentsAtLevelThree) {
+    StartBefore(1, {.Level = 1});
+    EXPECT_TRUE(IsOver());
+    GainLevels(1);
+    TakePictures("hint", [this] { return Hint(); });
+    PlayToTheEnd();
+
+    EXPECT_EQ(Hint(), 5);
+    EXPECT_EQ(ApartmentsLevel(), 2);
+    ExpectTheCityIsThePlayers();
+}
+
+// The level of the hints is jumped over.
+TEST_F(HintsPlay, FarmMetroAndHospitalAreTaughtFromLevelFive) {
+    StartBefore(5, {.Level = 3});
+    GainLevels(2);
+    TakePictures("hint", [this] { return Hint(); });
+    PlayToTheEnd();
+    ExpectLevelFiveWasTaught();
+}
+
+TEST_F(HintsPlay, TheFoodSupplyIsOfferedAtLevelEightAndShownOnceItIsOnTheRoad) {
+    StartBefore(15, {.Level = 6, .Coins = 5000});
+    GainLevels(1);
+    TakePictures("hint", [this] { return Hint(); });
+    PlayToTheEnd();
+    RunFor(1);
+    ASSERT_TRUE(Get<IUIManager>().IsViewVisible<BuildingsShopPanelView>());
+    Shot("hint-15-shop");
+
+    Press(At(Find<BuildingsShopPanelView>().BuildingItems().front()->GetNode()));
+    GlideTo(AtCellOf(BusinessSectorsTypes::Town, {2, 10}), 0.5);
+    RunFor(1);
+    GlideTo(AtCellOf(BusinessSectorsTypes::Town, {3, 9}), 0.3);
+    Release();
+    RunFor(1);
+    Shot("dbg-food");
+    ClickOn("Confirm/accept");
+    RunFor(20);
+    EXPECT_TRUE(IsOver());
+    WaitUntil("the tour", [this] { return !IsOver(); }, 20, 0.1);
+
+    MakeMoves(1);
+    RunFor(2);
+    ShotInBothLanguages("hint-dialog");
+    PlayToTheEnd();
+    EXPECT_EQ(Hint(), 0);
+    ClickOn("FoodSupply/close");
+    ExpectTheCityIsThePlayers();
+}
+
+TEST_F(HintsPlay, ARestartInTheMiddleOfAnyHintGoesOnToTheEnd) {
+    server::PlayerSetup player = WithOre(7);
+    player.Buildings.push_back({.Type = FoodSupplyID.Value, .X = 13, .Y = 8});
+    StartBefore(1, player);
+    PlayWithRestarts([this] { return Hint(); }, [this] { return Hint() == 0; });
+
+    ForgiveSkippedSteps();
+    EXPECT_EQ(ApartmentsLevel(), 2);
+    EXPECT_EQ(CountOf(FieldID), 2);
+    EXPECT_EQ(CountOf(HospitalID), 1);
+    EXPECT_GT(Get<IPlayerResources>().GoldCurrency(), 0);
+}
+
+class StrayInputInHints : public HintsPlay, public testing::WithParamInterface<int> {};
+
+TEST_P(StrayInputInHints, NeverStrandsThePlayer) {
+    StartBefore(1, WithOre(4));
+    PlayAmongStrayTouches(GetParam(), [this] { return IsOver(); });
+    ForgiveSkippedSteps();
+    Get<IUIManager>().HideAll();
+    EXPECT_EQ(ApartmentsLevel(), 2);
+    ExpectLevelFiveWasTaught();
+}
+
+INSTANTIATE_TEST_SUITE_P(HintsPlay, StrayInputInHints, testing::Range(1, 3));
+
+TEST_F(HintsPlay, MissingOreIsBoughtOnTheWay) {
+    StartBefore(3, {.Level = 2, .Premium = 50});
+    PlayToTheEnd();
+    EXPECT_TRUE(Logged().TakeError("Attempting premium currency route"));
+    EXPECT_EQ(ApartmentsLevel(), 2);
+    EXPECT_LT(Get<IPlayerResources>().HardCurrency(), 50);
+}
+
+TEST_F(HintsPlay, WithoutPremiumTheSeaportsHintsGiveUp) {
+    StartBefore(2, {.Level = 2, .Premium = 0});
+    for (int refusals = 0; refusals < 2; ++refusals) {
+        Player.PlayUntil("a refusal", [this] { return TryFind("NotEnoughMoney"); });
+        RunFor(3);
+        EXPECT_FALSE(Player.Look());
+        while (!Get<IPopupManager>().HasNoActivePopup()) {
+            Dismiss(TryFind("NotEnoughMoney") ? "NotEnoughMoney" : "NotEnoughResources");
+            RunFor(1);
+        }
+    }
+    WaitForServer();
+    std::ignore = Logged().TakeError("Attempting premium currency route");
+    EXPECT_EQ(Hint(), 5);
+    ExpectTheCityIsThePlayers();
+}
+
+TEST_F(HintsPlay, WithoutWheatNeitherTheFarmNorTheMetroHoldsThePlayer) {
+    StartBefore(5, {.Level = 4, .Products = {{WheatID.Value, 0}}});
+    for (const int refusedHint : {7, 11}) {
+        PlayToRefusal();
+        EXPECT_EQ(Hint(), refusedHint);
+        Dismiss("NotEnoughResources");
+        RunFor(1);
+    }
+    PlayToTheEnd();
+    EXPECT_EQ(CountOf(HospitalID), 1);
+    ExpectTheCityIsThePlayers();
+}
+
+TEST_F(HintsPlay, ASkipCallsBackOnceTheServerKnowsOfEveryHint) {
+    StartBefore(11, {.Level = 4, .Products = {{WheatID.Value, 3}}});
+    MakeMoves(3);
+
+    bool hasCalledBack = false;
+    Scope waiting;
+    Get<IHintTutorial>().SkipTutorial({waiting, [&] { hasCalledBack = true; }});
+    EXPECT_FALSE(hasCalledBack);
+    WaitUntil("the callback", [&] { return hasCalledBack; });
+    EXPECT_EQ(Server().Snapshot().HintsDone.size(), 18u);
+
+    ClickOn("Metro/close");
+    ExpectTheCityIsThePlayers();
+}
+
+}  // namespace
+
+}  // namespace tarvello
