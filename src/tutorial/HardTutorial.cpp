@@ -9,6 +9,9 @@
 #include "tutorial/TutorialFlowSettings.h"
 #include "tutorial/TutorialSignals.h"
 #include "tutorial/markers/TutorialMapObjects.h"
+#include "tutorial/sequel/FarmSequel.h"
+#include "tutorial/sequel/IndustrySequel.h"
+#include "tutorial/sequel/TownSequel.h"
 #include "tutorial/steps/ApartmentSteps.h"
 #include "tutorial/steps/IndustrySteps.h"
 #include "tutorial/steps/OpeningSteps.h"
@@ -23,12 +26,20 @@
 namespace tarvello {
 
 void HardTutorial::PostConstruct() {
-    _boundSteps.Bind<StorylineTutorialView, BuildCityRoadTutorialView, ReplaceDuplexTutorialView, BuildApartmentsTutorialView,
+    _boundSteps
+        .Bind<StorylineTutorialView, BuildCityRoadTutorialView, ReplaceDuplexTutorialView, BuildApartmentsTutorialView,
               StartApartmentConstructionTutorialView, BuildIndustryPowerPlantTutorialView,
               IndustryPowerPlantAoeTutorialView, AddMineProductionSlotTutorialView, ProduceIronOreTutorialView,
               CollectIronOreTutorialView, FinishApartmentConstructionTutorialView, SkipTimerTutorialView,
               FinishFirstQuestTutorialView, LevelUpTutorialView, BuildSchoolTutorialView, SchoolAoeTutorialView,
               CollectTaxesTutorialView, CollectTaxesFinishTutorialView>();
+    _boundSteps.Bind<RepairCityHallTutorialView, BuildIronMineTutorialView, BuildSmelterTutorialView,
+                     BuildRoadToSmelterTutorialView, ProduceIronBarTutorialView, CollectIronBarTutorialView,
+                     FinishIndustryQuestTutorialView, BuildAgroFieldTutorialView, ProduceWheatTutorialView,
+                     CollectWheatTutorialView, FinishAgroQuestTutorialView, SendCityOrderTutorialView,
+                     CollectCityOrderTutorialView, FinishCityOrderQuestTutorialView, UpgradeWarehouseTutorialView,
+                     BuildMillTutorialView, BuildAgroPowerPlantTutorialView, ProduceFlourTutorialView,
+                     CollectFlourTutorialView, UpgradeCityHallTutorialView>();
 
     jTutorialStepCompleteSignal->AddListener(this, [this](TutorialViewBase& step) {
         if (&step == _currentStepView.get()) CompleteCurrentStep();

@@ -18,7 +18,7 @@ class LevelUpPanelView;
 class RewardBoxPopupView;
 
 TutorialAction& LessonView::Say(std::string_view key, DialogCharacter character, CharacterExpression expression,
-                                      DialogPosition position) {
+                                DialogPosition position) {
     return AddOnlyDialogAction(fmt::format("Tutorial/TUTORIAL_DIALOG_{}", key), character, position, expression);
 }
 

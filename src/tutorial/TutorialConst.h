@@ -20,9 +20,13 @@ inline constexpr Id_IMapObjectType IndustryPowerPlantID{148};
 
 inline constexpr Id_Product IronOreID{157};
 inline constexpr Id_Product WheatID{177};
+inline constexpr Id_Product FlourID{178};
 inline constexpr Id_Product IronBarID{327};
 
 inline constexpr int FirstQuestID = 1;
+inline constexpr int OrderQuestID = 3;
+inline constexpr int ApartmentsQuestID = 11;
+inline constexpr int FarmQuestID = 24;
 
 }  // namespace TutorialConst
 

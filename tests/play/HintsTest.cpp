@@ -118,7 +118,8 @@ TEST_F(HintsPlay, TheFoodSupplyIsOfferedAtLevelEightAndShownOnceItIsOnTheRoad) {
     ClickOn("Confirm/accept");
     RunFor(20);
     EXPECT_TRUE(IsOver());
-    WaitUntil("the tour", [this] { return !IsOver(); }, 20, 0.1);
+    WaitUntil(
+        "the tour", [this] { return !IsOver(); }, 20, 0.1);
 
     MakeMoves(1);
     RunFor(2);

@@ -4,10 +4,12 @@
 #include "tutorial/TutorialControls.h"
 #include "tutorial/TutorialFlowSettings.h"
 #include "tutorial/TutorialSignals.h"
+#include "tutorial/bubbles/BubbleMessageSignals.h"
 #include "tutorial/dialog/DialogPanelView.h"
 #include "tutorial/hints/HintTriggers.h"
 #include "tutorial/hints/HintTutorial.h"
 #include "tutorial/markers/TutorialMapObjects.h"
+#include "tutorial/storyline/StorylineView.h"
 #include "tutorial/veil/TutorialCanvas.h"
 #include "tutorial/veil/TutorialLookAtPanelView.h"
 #include "ui/framework/UIMediatorContainer.h"
@@ -28,6 +30,9 @@ void BindTutorial(TarvelloGameContext& context) {
                        AnaliticsTutorialStepCompletedSignal, SignalSoftAndHardTutorialCommonStateChanged,
                        SignalTutorialHowToAnimationEnded, SignalLaunchSoftTutorial, SignalSoftTutorialStarted,
                        SignalSoftTutorialCompleted, HintTriggeredSignal>();
+    binder.BindSignals<SignalStartPlayingStoryline, SignalOnStorylineCompleted, ShowBubbleMessageSignal,
+                       HideBubbleMessageSignal>();
+    context.BindMediators<StorylineView, StorylineMediator>();
     context.BindMediators<UIMediatorContainer, TutorialDialogPanelMediator, TutorialLookAtMapObjectMediator,
                           TutorialLookAtWorldSpaceMediator, TutorialLookAtOverlayMediator>();
 }

@@ -67,7 +67,8 @@ void ProduceWheatTutorialHintStep::AddTutorialActions() {
 }
 
 MapObjectView* SkipGrowingHintStep::FindGrowingField() const {
-    for (const AgroFieldPtr& field : FindAllMapObjects<IAgroFieldBuilding>(Farm, MapObjectintTypes::AgriculturalField)) {
+    for (const AgroFieldPtr& field :
+         FindAllMapObjects<IAgroFieldBuilding>(Farm, MapObjectintTypes::AgriculturalField)) {
         if (field->GrowingTimeLeft() > 0) return jGameManager->GetMapObjectView(field);
     }
     return nullptr;

@@ -50,7 +50,8 @@ void HappinessHintStep::AddCounter() {
 }
 
 void HappinessHintStep::AddTheatre() {
-    TutorialAction& choice = AddBuildBuildingActions({.Place = AnyTheatre, .Category = BuildingsCategories::Entertaiment});
+    TutorialAction& choice =
+        AddBuildBuildingActions({.Place = AnyTheatre, .Category = BuildingsCategories::Entertaiment});
     auto& placing = *GetActiveAction<PlaceAndConstructBuildingTutorialAction>();
     choice.IsLookerCollidersActive = placing.IsLookerCollidersActive = false;
     placing.IsCancelButtonEnabled = true;

@@ -39,8 +39,8 @@ SeaportOrderItemView& LessonCard(const SeaportPanelView& panel) {
 
 void SeaportHintStep::AddTutorialActions() {
     MapObjectView* apartments = FindApartments();
-    MapObjectView* seaport =
-        jGameManager->FindMapObjectViewOnMapByType(HeavyIndustry, MapObjectintTypes::OrderDesk, TutorialConst::SeaportID);
+    MapObjectView* seaport = jGameManager->FindMapObjectViewOnMapByType(HeavyIndustry, MapObjectintTypes::OrderDesk,
+                                                                        TutorialConst::SeaportID);
     if (!apartments || !seaport) return SkipHint("Building for upgrade not found");
     if (apartments->MapObjectModel()->Level >= UpgradedLevel) return SkipHint("Building already upgraded");
     AddScript(*apartments, *seaport);

@@ -1,13 +1,51 @@
 #include "tutorial/steps/HardTutorialView.h"
 
+#include <algorithm>
+
 #include "panels/building/AoeLayoutPanelView.h"
+#include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Toggle.h"
+#include "roads/HudRoadPanelView.h"
+#include "tutorial/actions/ProductionActions.h"
 #include "ui/framework/IUIManager.h"
+#include "ui/hud/HudView.h"
 
 namespace tarvello {
 
 void HardTutorialView::SkipStep(std::string_view reason) const {
     Skip(fmt::format("{}. Tutorial Step: ", reason));
+}
+
+bool HardTutorialView::HasRoadOn(std::span<const Vector2F> cells, BusinessSectorsTypes sector) const {
+    return std::ranges::all_of(cells, [&](Vector2F cell) {
+        return HasBuildingOnMap({sector, TutorialConst::RoadID, cell}, 0);
+    });
+}
+
+// The runner has switched all the tools' buttons off, and each is on only while it is pointed at.
+void HardTutorialView::AddDrawRoad(std::span<const Vector2F> cells, BusinessSectorsTypes sector,
+                                   const std::function<void(TutorialAction&)>& aimCamera) {
+    HudRoadPanelView& tools = hudView().HudRoadPanel();
+    const auto beckon = [&tools](bool on) {
+        tools.PlayOpenRoadConstructButtonAnimation(on);
+        tools.Particles().SetActive(on);
+        tools.OpenConstructRoadPanelButton().SetEnabled(on);
+    };
+    TutorialAction& unfold = AddPressButtonAction(tools.OpenConstructRoadPanelButton());
+    aimCamera(unfold);
+    unfold.OnActivate.AddListener(tools, [beckon] { beckon(true); });
+    unfold.OnDeactivate.AddListener(tools, [beckon] { beckon(false); });
+
+    aimCamera(AddPressButtonAction(tools.ConstuctRoadButton()));
+    aimCamera(AddBuildRoadAction({cells.begin(), cells.end()}, sector));
+}
+
+void HardTutorialView::AddCollectProducts(const std::shared_ptr<IProductionBuilding>& building, bool inItsPanel) {
+    if (inItsPanel) return CreateActionAndAdd<CollectProductionPanelProductTutorialAction>().Set(building);
+
+    auto& collect = CreateActionAndAdd<TutorialActionCollectProducedProducts>();
+    collect.Set(building);
+    collect.SetHighlight(nullptr, true).SetCamera(*building);
 }
 
 void HardTutorialView::AddTurnArea(TypeId pad, std::shared_ptr<IAoeBuilding> building, AoeLayout layout) {

@@ -149,14 +149,8 @@ void ProduceIronOreTutorialView::SetSlotButtonsEnabled(bool enabled) {
 
 void CollectIronOreTutorialView::AddMineActions(MapObjectView&, const std::shared_ptr<IProductionBuilding>& mine) {
     AddWaitForSecondsAction(0.1f).SetCamera(*mine);
-    if (jUIManager->IsViewVisible<MinePanelView>()) {
-        SetSlotsForSale(false);
-        CreateActionAndAdd<CollectProductionPanelProductTutorialAction>().Set(mine);
-    } else {
-        auto& collect = CreateActionAndAdd<TutorialActionCollectProducedProducts>();
-        collect.Set(mine);
-        collect.SetHighlight(nullptr, true).SetCamera(*mine);
-    }
+    SetSlotsForSale(false);
+    AddCollectProducts(mine, jUIManager->IsViewVisible<MinePanelView>());
     AddWaitForSecondsAction(0.5f).AddCompleteListener([this] { ClosePanel<MinePanelView>(); });
 }
 

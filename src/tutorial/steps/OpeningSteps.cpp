@@ -4,9 +4,6 @@
 
 #include "app/IGameManager.h"
 #include "mapview/MapObjectView.h"
-#include "platform/canvas/controls/Button.h"
-#include "roads/HudRoadPanelView.h"
-#include "ui/hud/HudView.h"
 
 namespace tarvello {
 
@@ -26,32 +23,15 @@ constexpr Vector2F DuplexCamera{-2, 9};
 
 void BuildCityRoadTutorialView::AddTutorialActions() {
     HardTutorialView::AddTutorialActions();
-    const auto hasRoad = [this](Vector2F cell) { return HasBuildingOnMap({Town, TutorialConst::RoadID, cell}, 0); };
-    if (std::ranges::all_of(RoadCells, hasRoad)) return SkipStep("Road already constructed");
+    if (HasRoadOn(RoadCells, Town)) return SkipStep("Road already constructed");
     const MapObjectPtr cityHall = FindMapObject(Global, MapObjectintTypes::CityHall);
     if (!cityHall) return SkipStep("City hall not found");
 
     Say("ASSISTANT_HELLO_1", Girl, Idle).SetCamera(*cityHall);
     Say("ASSISTANT_HELLO_2", Girl, Idle).SetCamera(*cityHall);
     Say("BUILDING_ROADS_1", Girl, LookAt).LockBuildings();
-    AddRoadActions();
+    AddDrawRoad(RoadCells, Town, [](TutorialAction& action) { action.SetCamera(RoadCamera); });
     Say("BUILDING_ROADS_2", Girl, Attention);
-}
-
-// The runner has switched all the tools' buttons off, and each is on only while it is pointed at.
-void BuildCityRoadTutorialView::AddRoadActions() {
-    HudRoadPanelView& tools = hudView().HudRoadPanel();
-    const auto beckon = [&tools](bool on) {
-        tools.PlayOpenRoadConstructButtonAnimation(on);
-        tools.Particles().SetActive(on);
-        tools.OpenConstructRoadPanelButton().SetEnabled(on);
-    };
-    TutorialAction& unfold = AddPressButtonAction(tools.OpenConstructRoadPanelButton()).SetCamera(RoadCamera);
-    unfold.OnActivate.AddListener(tools, [beckon] { beckon(true); });
-    unfold.OnDeactivate.AddListener(tools, [beckon] { beckon(false); });
-
-    AddPressButtonAction(tools.ConstuctRoadButton()).SetCamera(RoadCamera);
-    AddBuildRoadAction({std::begin(RoadCells), std::end(RoadCells)}, Town).SetCamera(RoadCamera);
 }
 
 bool BuildCityRoadTutorialView::IsAllowedBuildPosition(Vector2F cell) const {

@@ -19,9 +19,6 @@ public:
 
     void AddTutorialActions() override;
     bool IsAllowedBuildPosition(Vector2F cell) const override;
-
-private:
-    void AddRoadActions();
 };
 
 /// Moving the duplex to that road.

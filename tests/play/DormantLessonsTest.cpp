@@ -1,0 +1,154 @@
+#include "harness/LessonTest.h"
+#include "mapview/MapObjectView.h"
+#include "platform/render/Camera.h"
+#include "platform/templates/TemplateLibrary.h"
+#include "tutorial/TutorialSignals.h"
+#include "tutorial/bubbles/BubbleMessages.h"
+#include "tutorial/hints/HappinessHints.h"
+#include "tutorial/sequel/FarmSequel.h"
+#include "tutorial/sequel/TownSequel.h"
+#include "tutorial/storyline/StorylineView.h"
+
+namespace tarvello {
+
+namespace {
+
+constexpr const char* Film = R"(<Node name="Film">
+  <StorylineView StoryCamera="#camera" TabledCameraSize="7" PhoneCameraSize="4" Scenes="#first #second" SkipButton="#skip"/>
+  <Node id="camera" active="false"><Camera IsMain="false" Depth="1"/></Node>
+  <Canvas sortOrder="99"><Button id="skip" text="Skip" anchor="Center"/></Canvas>
+  <Node id="first" active="false">
+    <Animator><Clips>
+      <Clip name="Dawn">
+        <Tracks><Track target="#sun" property="scale" keys="0: 1, 2: 2"/></Tracks>
+        <Events><Event time="1" name="Rise"/></Events>
+      </Clip>
+    </Clips></Animator>
+    <StorylineScene SkeletonAnimation="#first"><Animations>
+      <Item AnimationName="Dawn">
+        <EventObjects><Item EventName="Rise" AdditionalObjects="#sun" IsDisabledAfterComplete="true"/></EventObjects>
+      </Item>
+      <Item AnimationName="Dawn" Delay="1"/>
+    </Animations></StorylineScene>
+    <Node id="sun" active="false"/>
+  </Node>
+  <Node id="second" active="false">
+    <Animator><Clips><Clip name="Day"><Tracks><Track property="scale" keys="0: 1, 2: 2"/></Tracks></Clip></Clips></Animator>
+    <StorylineScene SkeletonAnimation="#second"><Animations><Item AnimationName="Day"/></Animations></StorylineScene>
+  </Node>
+</Node>)";
+
+/// What nothing in the game starts is started by hand here.
+class DormantLessons : public LessonTest {
+protected:
+    template <class Step>
+    void Start() {
+        IsComplete = false;
+        const auto step = GetContext().Binder().Create<Step>();
+        Get<TutorialStepCompleteSignal>().AddOnce(Listening, [this, step] {
+            step->Deactivate();
+            IsComplete = true;
+        });
+        step->StartTutorialStep();
+    }
+
+    template <class Step>
+    void Play() {
+        Start<Step>();
+        Player.PlayUntil(
+            "the step's end", [this] { return IsComplete; }, 12);
+    }
+
+    void PlayFilm() {
+        IsComplete = false;
+        Get<SignalOnStorylineCompleted>().AddOnce(Listening, [this] { IsComplete = true; });
+        Root().Instantiate(*Service<TemplateLibrary>().Build(Film, "Film.xml")).Require<StorylineView>().PlayStory();
+    }
+
+    Scope Listening;
+    bool IsComplete = false;
+};
+
+TEST_F(DormantLessons, TheFilmPlaysItsClipsAndScenesInTurnOrIsSkipped) {
+    StartGame();
+    PlayFilm();
+    EXPECT_EQ(Find<Camera>("Film/camera").OrthographicSize, 4);
+    for (const bool isSunUp : {false, true, false, false, false}) {
+        RunFor(0.5);
+        EXPECT_EQ(TryFind("Film/sun") != nullptr, isSunUp);
+        RunFor(0.5);
+    }
+    RunFor(0.5);
+    EXPECT_FALSE(TryFind("Film/first"));
+    EXPECT_FALSE(IsComplete);
+    RunFor(2);
+    EXPECT_TRUE(IsComplete);
+    EXPECT_FALSE(TryFind("Film"));
+
+    Resize({1024, 768});
+    PlayFilm();
+    EXPECT_EQ(Find<Camera>("Film/camera").OrthographicSize, 7);
+    RunFor(1);
+    ClickOn("Film/skip");
+    EXPECT_TRUE(IsComplete);
+    EXPECT_TRUE(Camera::Main(GetScene()));
+}
+
+TEST_F(DormantLessons, AnAnchorHoldsOneBubbleUntilItsTimeIsUp) {
+    StartGame();
+    int clicks = 0;
+    int hidings = 0;
+    const auto show = [&](std::string_view anchor, BubbleMessageType kind) {
+        Get<ShowBubbleMessageSignal>().Dispatch({kind,
+                                                 "SHARED_BTN_CLAIM",
+                                                 Ref<Node>{TryFind(anchor)},
+                                                 {0, 70},
+                                                 2,
+                                                 {Listening, [&] { ++clicks; }},
+                                                 {Listening, [&] { ++hidings; }}});
+    };
+    const auto shown = [this] { return Root().GetAllInChildren<BubbleMessageView>(); };
+
+    show("Hud/city", BubbleMessageType::OneLineText);
+    show("Hud/city", BubbleMessageType::OneLineText);
+    EXPECT_EQ(hidings, 1);
+    show("roads/open", BubbleMessageType::TextWithImage);
+    ASSERT_EQ(shown().size(), 2u);
+    RunFor(0.2);
+    Shot("bubble-messages");
+    ClickOn(*shown().front());
+    EXPECT_EQ(clicks, 1);
+
+    for (int twice = 0; twice < 2; ++twice) Get<HideBubbleMessageSignal>().Dispatch({Ref<Node>{TryFind("Hud/city")}});
+    EXPECT_EQ(hidings, 2);
+    RunFor(2);
+    EXPECT_EQ(hidings, 3);
+    EXPECT_TRUE(shown().empty());
+}
+
+TEST_F(DormantLessons, TheStepsBeyondTheEndCanBeFollowed) {
+    StartGame(Settled({.Level = 4}));
+    Play<BuildAgroFieldTutorialView>();
+    EXPECT_EQ(ViewOf(TutorialConst::FieldID.Value).GridPosition(), Vec2i(20, 2));
+
+    Play<CollectFlourTutorialView>();
+    EXPECT_TRUE(Logged().TakeError("CollectFlourTutorialView skipped."));
+    Play<UpgradeCityHallTutorialView>();
+}
+
+TEST_F(DormantLessons, TheHappinessHintEndsAtADeclinedOffer) {
+    StartGame();
+    Start<HappinessHintStep>();
+    RunFor(4);
+    ClickOn("Dialog/show");
+    MakeMoves(1);
+    RunFor(4);
+    EXPECT_FALSE(IsComplete);
+    ClickOn("Dialog/hint/close");
+    EXPECT_TRUE(IsComplete);
+    std::ignore = Logged().TakeError("Completed hint step isn't equal");  // The runner has not started it.
+}
+
+}  // namespace
+
+}  // namespace tarvello
