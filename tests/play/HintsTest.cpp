@@ -50,8 +50,9 @@ protected:
         WaitForServer();
     }
 
-    void PlayUpTo(int hint) {
-        Player.PlayUntil("the hint", [&] { return Hint() == hint; });
+    void PlayWithRestartsUpTo(int hint) {
+        PlayWithRestarts([this] { return Hint(); }, [&] { return Hint() == hint; });
+        ForgiveSkippedSteps();
     }
 
     void PlayToRefusal() {
@@ -111,10 +112,9 @@ TEST_F(HintsPlay, TheFoodSupplyIsOfferedAtLevelEightAndShownOnceItIsOnTheRoad) {
     Press(At(Find<BuildingsShopPanelView>().BuildingItems().front()->GetNode()));
     GlideTo(AtCellOf(BusinessSectorsTypes::Town, {2, 10}), 0.5);
     RunFor(1);
-    GlideTo(AtCellOf(BusinessSectorsTypes::Town, {3, 9}), 0.3);
+    GlideTo(AtCellOf(BusinessSectorsTypes::Town, {3, 8}), 0.3);
     Release();
     RunFor(1);
-    Shot("dbg-food");
     ClickOn("Confirm/accept");
     RunFor(20);
     EXPECT_TRUE(IsOver());
@@ -130,15 +130,21 @@ TEST_F(HintsPlay, TheFoodSupplyIsOfferedAtLevelEightAndShownOnceItIsOnTheRoad) {
     ExpectTheCityIsThePlayers();
 }
 
-TEST_F(HintsPlay, ARestartInTheMiddleOfAnyHintGoesOnToTheEnd) {
-    server::PlayerSetup player = WithOre(7);
-    player.Buildings.push_back({.Type = FoodSupplyID.Value, .X = 13, .Y = 8});
-    StartBefore(1, player);
-    PlayWithRestarts([this] { return Hint(); }, [this] { return Hint() == 0; });
-
-    ForgiveSkippedSteps();
+TEST_F(HintsPlay, ARestartInTheMiddleOfASeaportHintGoesOnToTheEnd) {
+    StartBefore(1, WithOre(2));
+    PlayWithRestartsUpTo(5);
     EXPECT_EQ(ApartmentsLevel(), 2);
-    EXPECT_EQ(CountOf(FieldID), 2);
+}
+
+TEST_F(HintsPlay, ARestartInTheMiddleOfAFarmHintGoesOnToTheEnd) {
+    StartBefore(5, {.Level = 4});
+    PlayWithRestartsUpTo(11);
+    EXPECT_EQ(Get<IPlayerResources>().GetProductCount(WheatID), 4);
+}
+
+TEST_F(HintsPlay, ARestartInTheMiddleOfAnyLaterHintGoesOnToTheEnd) {
+    StartBefore(11, {.Level = 7, .Products = {{WheatID.Value, 3}}, .Buildings = {{FoodSupplyID.Value, 13, 8}}});
+    PlayWithRestartsUpTo(0);
     EXPECT_EQ(CountOf(HospitalID), 1);
     EXPECT_GT(Get<IPlayerResources>().GoldCurrency(), 0);
 }
@@ -178,6 +184,7 @@ TEST_F(HintsPlay, WithoutPremiumTheSeaportsHintsGiveUp) {
     WaitForServer();
     std::ignore = Logged().TakeError("Attempting premium currency route");
     EXPECT_EQ(Hint(), 5);
+    Get<IUIManager>().HideAll();
     ExpectTheCityIsThePlayers();
 }
 

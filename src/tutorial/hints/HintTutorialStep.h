@@ -7,6 +7,7 @@
 namespace tarvello {
 
 class BasePopupView;
+class UIPanelView;
 struct PopupClosedSignal;
 
 /// Every hint class has a constant `Attribute` of this type, by which the runner knows it.
