@@ -82,9 +82,11 @@ void HighlightPressButtonTutorialAction::ListenTo(Node& target) {
 void HighlightToggleTutorialAction::ListenTo(Node& target) {
     auto* toggle = target.Get<Toggle>();
     if (!toggle) return;
-    Listen(toggle->OnValueChanged, [this](bool isOn) {
-        if (isOn) DoCompleteAction();
-    });
+    const auto check = [this, toggle] {
+        if (toggle->IsOn()) DoCompleteAction();
+    };
+    Listen(toggle->OnValueChanged, check);
+    Listen(toggle->OnSelected, check);  // A panel may turn its tab on at the press already, silently.
 }
 
 void HighlightBuildingInShopTutorialAction::SetBuildingCategory(BuildingsCategories category,
