@@ -4,6 +4,7 @@
 #include "platform/storage/DataFolder.h"
 #include "platform/storage/Files.h"
 #include "soak/SoakTest.h"
+#include "ui/framework/IUIManager.h"
 
 #ifdef __SANITIZE_ADDRESS__
 extern "C" size_t __sanitizer_get_current_allocated_bytes();
@@ -47,6 +48,16 @@ TEST_F(Reloads, LeaveNothingBehind) {
         if (round == 2) afterTheSecond = BytesInUse();
     }
     EXPECT_LT(BytesInUse(), 1.05 * afterTheSecond);
+}
+
+TEST_F(Reloads, GoAheadWhenTheirCloudsAreClosed) {
+    StartGame();
+    const Lifetime world = GetContext().Binder().GetLifetime();
+    Get<SignalReloadApplication>().Dispatch();
+    RunFrames(2);
+    Get<IUIManager>().HideAll();
+    WaitUntil("the reload", [&] { return !world.IsAlive(); });
+    WaitUntilReady();
 }
 
 TEST_F(Reloads, RecoverFromDamagedFiles) {

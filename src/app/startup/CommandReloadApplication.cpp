@@ -19,14 +19,19 @@ void CommandReloadApplication::Execute() {
     AGameCommand::Execute();
     jSoundManager->StopPlaylist();
     Retain();
-    if (jUiManager->IsViewVisible<LoaderPanelView>()) {
-        OnReloadClearing();
-    } else {
-        jShowWindowSignal->Show<LoaderPanelView>(Callback<>{this, &CommandReloadApplication::OnReloadClearing});
-    }
+    if (jUiManager->IsViewVisible<LoaderPanelView>()) return OnReloadClearing();
+
+    const Callback<> covered{_untilCovered, this, &CommandReloadApplication::OnReloadClearing};
+    jShowWindowSignal->Show<LoaderPanelView>(covered);
+
+    // A lesson that starts meanwhile closes every panel, and the clouds would never meet.
+    jWindowClosedSignal->AddListener(_untilCovered, [covered](TypeId view) {
+        if (view == TypeId::Of<LoaderPanelView>()) covered();
+    });
 }
 
 void CommandReloadApplication::OnReloadClearing() {
+    _untilCovered.Reset();
     jSignalDisposeGameServices->Dispatch();
     jServerCommunicator->StopAndClearServerQueue();
     jGameManager->ClearAll();

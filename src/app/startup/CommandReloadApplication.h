@@ -13,6 +13,7 @@ class ITimerManager;
 class IUIManager;
 class Stage;
 struct ShowWindowSignal;
+struct WindowClosedSignal;
 struct SignalDisposeGameServices;
 
 /// The one recovery from being out of step with the server: behind the loader, everything stops and starts anew.
@@ -33,6 +34,9 @@ private:
     Inject<ITimerManager> jTimerManager{this};
     Inject<ShowWindowSignal> jShowWindowSignal{this};
     Inject<SignalDisposeGameServices> jSignalDisposeGameServices{this};
+    Inject<WindowClosedSignal> jWindowClosedSignal{this};
+
+    Scope _untilCovered;
 };
 
 }  // namespace tarvello

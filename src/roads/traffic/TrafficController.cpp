@@ -68,6 +68,8 @@ void TrafficController::OnRegister() {
 }
 
 void TrafficController::OnUpdate() {
+    constexpr int SearchesPerFrame = 8;
+    _lanes.SearchesLeft = _sidewalks.SearchesLeft = SearchesPerFrame;
     if (const Camera* camera = Camera::Main(GetNode().GetScene())) {
         _lanes.InView = _sidewalks.InView = GroundInView{*camera, GetNode().Position()};
     }

@@ -135,6 +135,9 @@ struct TrafficLayer {
     RandomPathFinder<TGraph> RandomFinder;
     WavePathFinder<TGraph> WaveFinder;
     GroundInView InView;
+
+    /// In this frame. After building, every unit wants a new path at once.
+    int SearchesLeft = 0;
 };
 
 }  // namespace tarvello

@@ -147,7 +147,10 @@ private:
             return;
         }
         if (!_isHasDestination || !_currentVertex) return;
-        if (_newDestination) FindPathTo(*std::exchange(_newDestination, nullptr));
+        if (_newDestination) {
+            if (!IsMovingByPath() && _layer->SearchesLeft-- <= 0) return;
+            FindPathTo(*std::exchange(_newDestination, nullptr));
+        }
 
         if (_nextVertex && CurrentPosition() == _nextVertex->WorldPosition) {
             SetCurrentVertex(_nextVertex);
