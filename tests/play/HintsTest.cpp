@@ -3,6 +3,7 @@
 #include "harness/LessonTest.h"
 #include "mapview/MapObjectView.h"
 #include "model/objects/IMapObject.h"
+#include "model/sectors/ICitySectorService.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/shop/BuildingItem.h"
 #include "panels/shop/BuildingsShopPanelView.h"
@@ -160,7 +161,7 @@ TEST_P(StrayInputInHints, NeverStrandsThePlayer) {
     ExpectLevelFiveWasTaught();
 }
 
-INSTANTIATE_TEST_SUITE_P(HintsPlay, StrayInputInHints, testing::Range(1, 3));
+INSTANTIATE_TEST_SUITE_P(HintsPlay, StrayInputInHints, testing::Values(1, 4));
 
 TEST_F(HintsPlay, MissingOreIsBoughtOnTheWay) {
     StartBefore(3, {.Level = 2, .Premium = 50});
@@ -198,6 +199,34 @@ TEST_F(HintsPlay, WithoutWheatNeitherTheFarmNorTheMetroHoldsThePlayer) {
     }
     PlayToTheEnd();
     EXPECT_EQ(CountOf(HospitalID), 1);
+    ExpectTheCityIsThePlayers();
+}
+
+TEST_F(HintsPlay, AFullWarehouseEndsTheHintsThatWouldFillIt) {
+    StartBefore(5, {.Level = 4, .Products = {{IronOreID.Value, 50}}});
+    for (const int refusedHint : {8, 9, 10}) {
+        PlayToRefusal();
+        EXPECT_EQ(Hint(), refusedHint);
+        ClickOn("WarehouseFull/cancel");
+        RunFor(1);
+    }
+    PlayToTheEnd();
+    ExpectLevelFiveWasTaught();
+}
+
+TEST_F(HintsPlay, ATownWithoutRoomIsOnlyToldOfTheHospital) {
+    server::PlayerSetup player{.Level = 4};
+    for (const int y : {0, 4, 8, 10, 12}) player.Roads.push_back({.FromX = 0, .FromY = y, .ToX = 16, .ToY = y});
+    for (const auto& [y, afterHouse] : {std::pair{2, 9}, std::pair{6, 8}}) {
+        player.Roads.push_back({.FromX = 0, .FromY = y, .ToX = 5, .ToY = y});
+        player.Roads.push_back({.FromX = afterHouse, .FromY = y, .ToX = 16, .ToY = y});
+    }
+    StartBefore(13, player);
+    PlayToTheEnd();
+
+    EXPECT_EQ(Hint(), 15);
+    EXPECT_EQ(CountOf(HospitalID), 0);
+    EXPECT_TRUE(Get<ICitySectorService>().IsInsideOfDragArea({20, 20}, {2, 2}));
     ExpectTheCityIsThePlayers();
 }
 

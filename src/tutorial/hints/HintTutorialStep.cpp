@@ -3,6 +3,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Toggle.h"
 #include "tutorial/actions/WaitingActions.h"
+#include "ui/framework/WindowSignals.h"
 #include "ui/popups/BasePopupView.h"
 #include "ui/popups/IPopupManager.h"
 
@@ -40,6 +41,14 @@ void HintTutorialStep::LockControls(const UIPanelView& panel) {
     };
     lock(panel.GetNode().GetAllInChildren<Button>(Search::All));
     lock(panel.GetNode().GetAllInChildren<Toggle>(Search::All));
+}
+
+// While the panel comes in, the veil's hole is still where the building was: a double click would go through it.
+void HintTutorialStep::LockOnOpening(TypeId panel) {
+    jWindowOpenedSignal->AddListener(this, [this, panel](TypeId opened) {
+        const auto* view = dynamic_cast<UIPanelView*>(jUIManager->GetActiveView(opened));
+        if (opened == panel && view && CurrentAction()) LockControls(*view);
+    });
 }
 
 bool HintTutorialStep::IsRefusal(const BasePopupView& popup) const {

@@ -9,6 +9,7 @@ namespace tarvello {
 class BasePopupView;
 class UIPanelView;
 struct PopupClosedSignal;
+struct WindowOpenedSignal;
 
 /// Every hint class has a constant `Attribute` of this type, by which the runner knows it.
 struct HintStepAttribute {
@@ -46,6 +47,7 @@ protected:
     /// Has the player open the building's panel, unless it is open; locks its controls, and lets the script go on.
     template <class Panel>
     TutorialAction& AddVisit(MapObjectView& building, std::function<void(Panel&)> then) {
+        LockOnOpening(TypeId::Of<Panel>());
         return AddTapToOpen(building, TypeId::Of<Panel>()).AddCompleteListener([this, then] {
             Panel* panel = OpenPanel<Panel>();
             if (!panel) return StartOver();
@@ -55,10 +57,12 @@ protected:
     }
 
 private:
+    void LockOnOpening(TypeId panel);
     bool IsRefusal(const BasePopupView& popup) const;
     void OnPopupOpened(BasePopupView& popup);
 
     Inject<PopupClosedSignal> jPopupClosedSignal{this};
+    Inject<WindowOpenedSignal> jWindowOpenedSignal{this};
 };
 
 }  // namespace tarvello
