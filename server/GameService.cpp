@@ -56,6 +56,7 @@ GameService::GameService(const ServerOptions& options)
     AddRestaurantRoutes(_router);
     AddCasinoRoutes(_router);
     AddSeaportRoutes(_router);
+    AddBazaarRoutes(_router);
     AddQuestRoutes(_router);
     AddGiftRoutes(_router);
     AddSocialRoutes(_router, _store);

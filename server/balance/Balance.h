@@ -3,6 +3,7 @@
 #include <set>
 
 #include "server/balance/Amusements.h"
+#include "server/balance/BazaarRules.h"
 #include "server/balance/BuildingType.h"
 #include "server/balance/FoodRules.h"
 #include "server/balance/MetroRules.h"
@@ -116,6 +117,9 @@ enum class ConditionKind {
     QuestDone = 37,
     WinBurgerGames = 40,
     SpinWheel = 42,
+    BuyChests = 48,
+    BuyAtStalls = 49,
+    SpendGoldAtBazaar = 50,
     CookMeals = 51,
     FillFoodBar = 52,
     ReceiveFromOrders = 53,
@@ -172,6 +176,7 @@ struct Balance {
     std::vector<Achievement> Achievements;
     MetroRules Metro;
     FoodRules Food;
+    BazaarRules Bazaar;
     Json Attractions;
     RestaurantRules Restaurant;
     CasinoRules Casino;

@@ -22,6 +22,9 @@ const Words<ConditionKind> ConditionKinds = {{"player_level", ConditionKind::Pla
                                              {"quest_done", ConditionKind::QuestDone},
                                              {"win_burger_games", ConditionKind::WinBurgerGames},
                                              {"spin_wheel", ConditionKind::SpinWheel},
+                                             {"buy_chests", ConditionKind::BuyChests},
+                                             {"buy_at_stalls", ConditionKind::BuyAtStalls},
+                                             {"spend_gold_at_bazaar", ConditionKind::SpendGoldAtBazaar},
                                              {"cook_meals", ConditionKind::CookMeals},
                                              {"fill_food_bar", ConditionKind::FillFoodBar},
                                              {"construct", ConditionKind::Construct},
@@ -35,11 +38,10 @@ const Words<EffectInfluence> EffectInfluences = {{"increase", EffectInfluence::I
                                                  {"ability", EffectInfluence::Ability}};
 
 /// The kinds of which the rules ask for "the" type.
-const Words<BuildingKind> EssentialKinds = {{"city hall", BuildingKind::CityHall},
-                                            {"warehouse", BuildingKind::Warehouse},
-                                            {"road", BuildingKind::Road},
-                                            {"seaport", BuildingKind::Seaport},
-                                            {"food supply", BuildingKind::FoodSupply}};
+const Words<BuildingKind> EssentialKinds = {
+    {"city hall", BuildingKind::CityHall}, {"warehouse", BuildingKind::Warehouse},
+    {"road", BuildingKind::Road},          {"seaport", BuildingKind::Seaport},
+    {"bazaar", BuildingKind::Bazaar},      {"food supply", BuildingKind::FoodSupply}};
 
 Cell ReadCell(const Entry& entry) {
     const std::vector<int> numbers = entry.Ints(2);
@@ -232,6 +234,7 @@ private:
         _balance.Restaurant = ReadRestaurant(file["restaurant"], file["burger_games"]);
         _balance.Casino = ReadCasino(file["casino"], _balance.Products);
         _balance.Metro = ReadMetroRules(file["metro"]);
+        _balance.Bazaar = ReadBazaarRules(file["souk"], file["bazaar_offers"], _balance.Products);
         _balance.Attractions = file.Whole();
     }
 

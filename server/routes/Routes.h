@@ -22,6 +22,7 @@ void AddPurchaseRoutes(Router& router);
 void AddRestaurantRoutes(Router& router);
 void AddCasinoRoutes(Router& router);
 void AddSeaportRoutes(Router& router);
+void AddBazaarRoutes(Router& router);
 void AddQuestRoutes(Router& router);
 void AddGiftRoutes(Router& router);
 void AddSocialRoutes(Router& router, PlayerStore& players);

@@ -11,9 +11,10 @@ namespace {
 
 bool Counts(ConditionKind kind) {
     using enum ConditionKind;
-    constexpr ConditionKind Counting[] = {Produce,      ProduceAnything, ProducedInAll, BuyLand,          RenameCity,
-                                          CollectTaxes, Construct,       OwnBuildings,  WinBurgerGames,   SpinWheel,
-                                          SendOrders,   CookMeals,       FillFoodBar,   ReceiveFromOrders};
+    constexpr ConditionKind Counting[] = {Produce,      ProduceAnything,  ProducedInAll, BuyLand,           RenameCity,
+                                          CollectTaxes, Construct,        OwnBuildings,  WinBurgerGames,    SpinWheel,
+                                          SendOrders,   CookMeals,        FillFoodBar,   ReceiveFromOrders, BuyChests,
+                                          BuyAtStalls,  SpendGoldAtBazaar};
     return std::ranges::count(Counting, kind) > 0;
 }
 

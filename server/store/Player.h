@@ -9,6 +9,7 @@
 
 #include "server/balance/BuildingType.h"
 #include "server/base/Grid.h"
+#include "server/store/BazaarState.h"
 #include "server/store/BurgerGame.h"
 #include "server/store/FoodState.h"
 #include "server/store/MetroState.h"
@@ -154,6 +155,7 @@ struct Player {
     std::vector<SeaportBerth> Seaport;  // by position
     int LastId = 1000;                  // of buildings, jobs and effects; the ids below are for the start city to fix
 
+    BazaarState Bazaar;
     std::optional<BurgerGame> Burgers;
     Time EnergyFullAt = 0;              // the restaurant's
     std::optional<int> UnclaimedPrize;  // its place on the casino's wheel
@@ -195,6 +197,7 @@ struct Player {
         field("produced", self.Produced);
         field("seaport", self.Seaport);
         field("last_id", self.LastId);
+        field("bazaar", self.Bazaar);
         field("burger_game", self.Burgers);
         field("energy_full_at", self.EnergyFullAt);
         field("unclaimed_prize", self.UnclaimedPrize);

@@ -237,14 +237,14 @@ public:
     virtual void UpdateFoodSupplyBuilding(Id_IMapObject building, Answer<FoodSupplyData> callback) = 0;
 
     // The bazaar.
-    virtual void LoadSouk(Answer<SoukData> callback) = 0;
-    virtual void ShuffleSouk(Answer<SoukData> callback) = 0;
-    virtual void SkipSoukShuffleTime(Answer<SoukData> callback) = 0;
-    virtual void UnlockTopSoukSlot(int slotId, Answer<SoukData> callback) = 0;
-    virtual void UnlockBottomSoukSlot(int slotId, Answer<SoukData> callback) = 0;
-    virtual void BuyTopSoukSlot(int slotId, Answer<SoukData> callback) = 0;
-    virtual void BuyBottomSoukSlot(int slotId, Answer<SoukData> callback) = 0;
-    virtual void BuySoukLootbox(int lootboxIndex, Answer<SoukData> callback) = 0;
+    virtual void LoadSouk(AnswerOrNone<SoukData> callback) = 0;
+    virtual void ShuffleSouk(AnswerOrNone<SoukData> callback) = 0;
+    virtual void SkipSoukShuffleTime(AnswerOrNone<SoukData> callback) = 0;
+    virtual void UnlockTopSoukSlot(int slotId, AnswerOrNone<SoukData> callback) = 0;
+    virtual void UnlockBottomSoukSlot(int slotId, AnswerOrNone<SoukData> callback) = 0;
+    virtual void BuyTopSoukSlot(int slotId, AnswerOrNone<SoukData> callback) = 0;
+    virtual void BuyBottomSoukSlot(int slotId, AnswerOrNone<SoukData> callback) = 0;
+    virtual void BuySoukLootbox(int lootboxIndex, AnswerOrNone<SoukData> callback) = 0;
 
     // The casino and the restaurant.
     virtual void LoadUserCasino(AnswerOrNone<CasinoData> callback) = 0;

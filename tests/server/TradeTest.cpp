@@ -50,5 +50,23 @@ TEST_F(SeaportTest, OrdersAskOnlyForWhatTheCityCanMakeAndCannotBeSentEarly) {
     EXPECT_EQ(Refused(fmt::format("PUT /v1/user/seaport/{}", next)), 617);
 }
 
+using BazaarTest = ServerFixture;
+
+TEST_F(BazaarTest, SellsOnlyWhatIsOpenAndOnlyOnce) {
+    Begin({.Level = 6, .Coins = 5000, .Premium = 100, .Gold = 500});
+    const Json stalls = Ask("GET /v1/user/souk")["top_tradeline"]["slots"];
+    ASSERT_EQ(stalls.Items().size(), 2);
+    const int lastOffer = stalls.Items()[1]["id"].Int();
+    const auto buy = [](int offer) { return fmt::format("PUT /v1/user/souk/buy-top-slot/{}", offer); };
+    Ask(buy(lastOffer));
+    Ask("PUT /v1/user/souk/buy-bottom-slot/0");
+
+    for (const std::string& request :
+         std::vector<std::string>{buy(lastOffer), buy(lastOffer + 1), "PUT /v1/user/souk/buy-bottom-slot/0",
+                                  "PUT /v1/user/souk/buy-bottom-slot/1", "POST /v1/user/souk/unlock-top-slot/3",
+                                  "POST /v1/user/souk/unlock-bottom-slot/0", "PUT /v1/user/souk/buy-lootbox/3"})
+        EXPECT_EQ(Refused(request), 604) << request;
+}
+
 }  // namespace
 }  // namespace tarvello::server

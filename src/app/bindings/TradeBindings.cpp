@@ -1,4 +1,6 @@
 #include "app/bindings/Bindings.h"
+#include "features/bazaar/BazaarService.h"
+#include "features/bazaar/SoukPanelMediator.h"
 #include "features/orders/BuyProductsActionCommand.h"
 #include "features/orders/OrderDeskSignals.h"
 #include "features/seaport/OrderDeskMapBuilding.h"
@@ -29,6 +31,8 @@ void BindTrade(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
     binder.BindSignals<SignalOnOrderTruckSlotLoaded, SignalOnNeedToGetNewOrder, SignalOnHideOrderDeskPanelView>();
     context.BindCommands<BuyProductsActionSignal, BuyProductsActionCommand>();
+    binder.BindShared<IBazaarService, BazaarService>();
+    context.BindMediators<UIMediatorContainer, SoukPanelMediator>();
     BindSeaport(context);
 }
 

@@ -1,5 +1,6 @@
 #include "app/startup/GameServicesCommands.h"
 
+#include "features/bazaar/IBazaarService.h"
 #include "features/casino/ICasinoService.h"
 #include "features/foodsupply/IFoodSupplyService.h"
 #include "features/metro/IMetroOrderDeskService.h"
@@ -41,6 +42,7 @@ constexpr ServiceGetter Started[] = {
     Service<IProductionService>,
     Service<IProductService>,
     Service<IBuildingService>,
+    Service<IBazaarService>,
     Service<ILocalNotificationService>,
     Service<INotificationRegistrationService>,
     Service<ICityTaxesService>,
@@ -59,6 +61,7 @@ constexpr ServiceGetter Disposed[] = {
     Service<IProductionService>,
     Service<IProductService>,
     Service<IBuildingService>,
+    Service<IBazaarService>,
     Service<ILocalNotificationService>,
     Service<ICityTaxesService>,
     Service<ISeaportOrderDeskService>,

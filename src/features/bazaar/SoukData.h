@@ -1,11 +1,15 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 
 #include "features/bazaar/SoukConfig.h"
 #include "model/prices/Price.h"
 
 namespace tarvello {
+
+class IAwardAction;
+class Injector;
 
 struct SoukTopTradeline {
     void Describe(auto& fields) { fields("slots_limit", SlotLimit)("slots", SlotOffers); }
@@ -41,6 +45,9 @@ struct SoukBottomOffer {
 struct BazaarLootBoxReward {
     void Describe(auto& fields) { fields("products", Products)("kivo_bucks", KivoBucks)("kivo_coins", KivoCoins); }
 
+    /// Only to be shown: the products, then the currencies that there is any of.
+    std::vector<std::shared_ptr<IAwardAction>> ToAwardActions(Injector& binder) const;
+
     std::vector<SoukTopSlot> Products;
     int KivoBucks = 0;
     int KivoCoins = 0;
@@ -62,7 +69,7 @@ struct SoukData {
         fields("expire_time", ExpireTime)("shuffle_price", ShufflePrice);
     }
 
-    std::vector<SoukBottomOffer> BottomTradeItems;  ///< One for each unlocked slot.
+    std::optional<std::vector<SoukBottomOffer>> BottomTradeItems;  ///< One for each unlocked slot.
     SoukTopTradeline TopTradeItems;
     std::vector<BazaarLootBox> LootBoxes;
     int64_t ExpireTime = 0;

@@ -6,36 +6,36 @@
 
 namespace tarvello {
 
-void ServerCommunicator::LoadSouk(Answer<SoukData> callback) {
-    Get("/v1/user/souk").Async(callback);
+void ServerCommunicator::LoadSouk(AnswerOrNone<SoukData> callback) {
+    Get("/v1/user/souk").AsyncOrNone(callback);
 }
 
-void ServerCommunicator::ShuffleSouk(Answer<SoukData> callback) {
-    Post("/v1/user/souk/shuffle").Async(callback);
+void ServerCommunicator::ShuffleSouk(AnswerOrNone<SoukData> callback) {
+    Post("/v1/user/souk/shuffle").AsyncOrNone(callback);
 }
 
-void ServerCommunicator::SkipSoukShuffleTime(Answer<SoukData> callback) {
-    Post("/v1/user/souk/skip").Async(callback);
+void ServerCommunicator::SkipSoukShuffleTime(AnswerOrNone<SoukData> callback) {
+    Post("/v1/user/souk/skip").AsyncOrNone(callback);
 }
 
-void ServerCommunicator::UnlockTopSoukSlot(int slotId, Answer<SoukData> callback) {
-    Post("/v1/user/souk/unlock-top-slot/{}", slotId).Async(callback);
+void ServerCommunicator::UnlockTopSoukSlot(int slotId, AnswerOrNone<SoukData> callback) {
+    Post("/v1/user/souk/unlock-top-slot/{}", slotId).AsyncOrNone(callback);
 }
 
-void ServerCommunicator::UnlockBottomSoukSlot(int slotId, Answer<SoukData> callback) {
-    Post("/v1/user/souk/unlock-bottom-slot/{}", slotId).Async(callback);
+void ServerCommunicator::UnlockBottomSoukSlot(int slotId, AnswerOrNone<SoukData> callback) {
+    Post("/v1/user/souk/unlock-bottom-slot/{}", slotId).AsyncOrNone(callback);
 }
 
-void ServerCommunicator::BuyTopSoukSlot(int slotId, Answer<SoukData> callback) {
-    Put("/v1/user/souk/buy-top-slot/{}", slotId).Async(callback);
+void ServerCommunicator::BuyTopSoukSlot(int slotId, AnswerOrNone<SoukData> callback) {
+    Put("/v1/user/souk/buy-top-slot/{}", slotId).AsyncOrNone(callback);
 }
 
-void ServerCommunicator::BuyBottomSoukSlot(int slotId, Answer<SoukData> callback) {
-    Put("/v1/user/souk/buy-bottom-slot/{}", slotId).Async(callback);
+void ServerCommunicator::BuyBottomSoukSlot(int slotId, AnswerOrNone<SoukData> callback) {
+    Put("/v1/user/souk/buy-bottom-slot/{}", slotId).AsyncOrNone(callback);
 }
 
-void ServerCommunicator::BuySoukLootbox(int lootboxIndex, Answer<SoukData> callback) {
-    Put("/v1/user/souk/buy-lootbox/{}", lootboxIndex).Async(callback);
+void ServerCommunicator::BuySoukLootbox(int lootboxIndex, AnswerOrNone<SoukData> callback) {
+    Put("/v1/user/souk/buy-lootbox/{}", lootboxIndex).AsyncOrNone(callback);
 }
 
 void ServerCommunicator::LoadUserCasino(AnswerOrNone<CasinoData> callback) {

@@ -136,14 +136,14 @@ public:
     void LoadFoodSupplyOrder(int recipeId, Answer<FoodSupplyData> callback) override;
     void UpdateFoodSupplyBuilding(Id_IMapObject building, Answer<FoodSupplyData> callback) override;
 
-    void LoadSouk(Answer<SoukData> callback) override;
-    void ShuffleSouk(Answer<SoukData> callback) override;
-    void SkipSoukShuffleTime(Answer<SoukData> callback) override;
-    void UnlockTopSoukSlot(int slotId, Answer<SoukData> callback) override;
-    void UnlockBottomSoukSlot(int slotId, Answer<SoukData> callback) override;
-    void BuyTopSoukSlot(int slotId, Answer<SoukData> callback) override;
-    void BuyBottomSoukSlot(int slotId, Answer<SoukData> callback) override;
-    void BuySoukLootbox(int lootboxIndex, Answer<SoukData> callback) override;
+    void LoadSouk(AnswerOrNone<SoukData> callback) override;
+    void ShuffleSouk(AnswerOrNone<SoukData> callback) override;
+    void SkipSoukShuffleTime(AnswerOrNone<SoukData> callback) override;
+    void UnlockTopSoukSlot(int slotId, AnswerOrNone<SoukData> callback) override;
+    void UnlockBottomSoukSlot(int slotId, AnswerOrNone<SoukData> callback) override;
+    void BuyTopSoukSlot(int slotId, AnswerOrNone<SoukData> callback) override;
+    void BuyBottomSoukSlot(int slotId, AnswerOrNone<SoukData> callback) override;
+    void BuySoukLootbox(int lootboxIndex, AnswerOrNone<SoukData> callback) override;
 
     void LoadUserCasino(AnswerOrNone<CasinoData> callback) override;
     void SpinCasinoRoulette(Callback<int> callback) override;

@@ -1,0 +1,42 @@
+#include "features/bazaar/TradeProductView.h"
+
+#include "platform/canvas/graphics/Image.h"
+#include "platform/canvas/graphics/Label.h"
+#include "platform/json/Fields.h"
+
+namespace tarvello {
+
+REGISTER_COMPONENTS(TradeProductView, TradeTooltipView);
+
+void TradeProductView::Describe(Fields& fields) {
+    fields("ItemIcon", _itemIcon)("ItemCountText", _itemCountText)("ItemText", _itemText);
+}
+
+void TradeProductView::SetItem(SpriteRef sprite, int amount, std::string_view text) {
+    _itemIcon->SetSprite(std::move(sprite));
+    _itemCountText->SetText(std::to_string(amount));
+    _itemText->SetText(text);
+}
+
+Image& TradeProductView::ItemImage() const {
+    return *_itemIcon;
+}
+
+void TradeTooltipView::Describe(Fields& fields) {
+    fields("Title", _title)("Text", _text);
+}
+
+void TradeTooltipView::SetTooltip(std::string_view title, std::string_view text) {
+    _title->SetText(title);
+    _text->SetText(text);
+}
+
+void TradeTooltipView::ShowTooltip() {
+    GetNode().SetActive(true);
+}
+
+void TradeTooltipView::HideTooltip() {
+    GetNode().SetActive(false);
+}
+
+}  // namespace tarvello
