@@ -36,7 +36,8 @@ using enum BusinessSectorsTypes;
 using testing::ElementsAre;
 
 constexpr int Warehouse = 27, CityHall = 28, Apartments = 56, School = 69, Smelter = 97, IronMine = 105, Field = 127,
-              Duplex = 142, Cottage = 143, PowerPlant = 148, Casino = 150, Restaurant = 151;
+              Duplex = 142, Cottage = 143, PowerPlant = 148, Casino = 150, Restaurant = 151, Seaport = 140,
+              Bazaar = 156;
 constexpr Id_Product IronOre{157}, Wheat{177};
 
 class CityViews : public CityTest {
@@ -128,6 +129,8 @@ TEST_F(CityViews, RepairedLandmarksOpenTheirOwnPanels) {
     const MapObjectView& metro =
         *Get<IGameManager>().FindMapObjectViewOnMapByType(Farm, MapObjectintTypes::CityOrderDesk);
     const std::pair<int, const char*> landmarks[] = {{metro.ObjectTypeId.Value, "MetroOrderDeskPanelView"},
+                                                     {Seaport, "SeaportPanelView"},
+                                                     {Bazaar, "SoukPanelView"},
                                                      {CityHall, "CityHallTaxesView"},
                                                      {Restaurant, "RestaurantPanelView"},
                                                      {Casino, "CasinoPanelView"}};

@@ -12,6 +12,7 @@
 #include "platform/canvas/graphics/Label.h"
 #include "social/ads/IAdsService.h"
 #include "ui/framework/IUIManager.h"
+#include "ui/framework/WindowSignals.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"
 #include "ui/popups/PaymentPopups.h"
@@ -152,6 +153,31 @@ TEST_F(Seaport, WaitsAreSkippedForFreeThenPaidAndEndByThemselves) {
     EXPECT_TRUE(Card(3).WaitingPanel->IsActive());
     WaitUntil(
         "the order", [&] { return Card(3).RewardPanel->IsActive(); }, 600, 0.3);
+}
+
+TEST_F(Seaport, AnOrderIsLeftAloneUntilTheServerHasAnsweredAboutIt) {
+    Start(20);
+
+    // No frame passes, so no answer can.
+    Card(1).ShuffleOrderButton->Click();
+    Find<SeaportPanelView>().Hide();
+    Get<ShowWindowSignal>().Show<SeaportPanelView>();
+    Ship().ActionButton->Click();
+    EXPECT_EQ(Wallet().GetProductCount(Id_Product{IronOre}), 20);
+    WaitForServer();
+    RunFor(1.5);
+
+    Card(1).SkipByPremiumButton->Click();
+    Card(1).SkipByPremiumButton->Click();
+    WaitForServer();
+    const auto isSkip = [](const server::LoggedRequest& request) {
+        return request.Path.starts_with("/v1/user/seaport/skip-wait");
+    };
+    EXPECT_EQ(std::ranges::count_if(Server().Requests(), isSkip), 1);
+
+    RunFor(1.5);
+    Press(*Ship().ActionButton);
+    EXPECT_LT(Wallet().GetProductCount(Id_Product{IronOre}), 20);
 }
 
 TEST_F(Seaport, AVideoEndsTheWaitUntilTheDaysAreUsedUp) {

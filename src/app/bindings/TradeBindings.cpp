@@ -29,7 +29,8 @@ void BindSeaport(TarvelloGameContext& context) {
 
 void BindTrade(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
-    binder.BindSignals<SignalOnOrderTruckSlotLoaded, SignalOnNeedToGetNewOrder, SignalOnHideOrderDeskPanelView>();
+    binder.BindSignals<SignalOnOrderTruckSlotLoaded, SignalOnNeedToGetNewOrder, SignalOnHideOrderDeskPanelView,
+                       SignalCityOrderDeskChangeState>();
     context.BindCommands<BuyProductsActionSignal, BuyProductsActionCommand>();
     binder.BindShared<IBazaarService, BazaarService>();
     context.BindMediators<UIMediatorContainer, SoukPanelMediator>();

@@ -93,6 +93,8 @@ void CasinoPanelView::SetButtonsInteractable(bool interactable) {
 
 void CasinoPanelView::OnPremiumSpinClick() {
     const int cost = jUserCasino->PremiumSpinCost();
+    if (!jPlayerPrompts->CheckHardCurrency(cost, {this, &CasinoPanelView::Hide})) return;
+
     const auto payAndSpin = [this, cost] {
         jPlayerProfile->PlayerResources().BuyHardCurrency(cost);
         SpinRoulette(false);

@@ -8,5 +8,6 @@ namespace tarvello {
 struct SignalOnOrderTruckSlotLoaded : Signal<> {};
 struct SignalOnNeedToGetNewOrder : Signal<int> {};
 struct SignalOnHideOrderDeskPanelView : Signal<> {};
+struct SignalCityOrderDeskChangeState : Signal<> {};
 
 }  // namespace tarvello

@@ -32,7 +32,7 @@ struct SeaportOrderSlot {
     std::vector<ProductRequirementItem> ProductOrderItems;
     int64_t ShuffleEndTime = 0;  ///< On the game clock; 0 when it does not wait.
     ReactiveProperty<int64_t> ShuffleTimeLeft{0};
-    bool IsSent = false;  ///< It stays on the desk until the server has answered.
+    bool IsPending = false;  ///< It was sent, shuffled or skipped, and the server has yet to answer.
 };
 
 using SeaportSlotPtr = std::shared_ptr<SeaportOrderSlot>;

@@ -57,7 +57,7 @@ void SeaportOrderDeskService::Adopt(const NetworkSeaportOrderDesk& desk) {
 
 void SeaportOrderDeskService::SendOrder(int position) {
     const SeaportSlotPtr sent = RequireSlot(position);
-    sent->IsSent = true;
+    sent->IsPending = true;
     const auto onAnswer = [this, sent](const NetworkSeaportOrderDesk* desk) { OnOrderSent(sent, desk); };
     jSendSignal->Dispatch({.OrderId = sent->OrderId, .CompleteCallback = {this, onAnswer}});
 }
@@ -110,8 +110,10 @@ void SeaportOrderDeskService::RemoveProducts(int position) {
 
 void SeaportOrderDeskService::StartShuffleOrder(int position, Callback<> resultCallback) {
     const SeaportSlotPtr shuffled = RequireSlot(position);
+    shuffled->IsPending = true;
     const auto onAnswer = [this, shuffled, resultCallback](const NetworkSeaportOrderDesk* desk) {
         Log::Info("StartTimer {}", ShuffleTime);
+        shuffled->IsPending = false;
         if (!desk) return;
         Adopt(*desk);
         resultCallback();
@@ -122,7 +124,9 @@ void SeaportOrderDeskService::StartShuffleOrder(int position, Callback<> resultC
 
 void SeaportOrderDeskService::SkipShuffleOrderWaiting(int position, bool skipByAds, Callback<> resultCallback) {
     const SeaportSlotPtr slot = RequireSlot(position);
+    slot->IsPending = true;
     const auto onAccepted = [this, slot, resultCallback] {
+        slot->IsPending = false;
         slot->ShuffleEndTime = jTimerManager->CurrentUTC();
         slot->ShuffleTimeLeft.SetAndNotify(0);
         UpdateAsShuffled(slot);

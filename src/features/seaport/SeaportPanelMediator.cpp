@@ -65,9 +65,9 @@ bool SeaportPanelMediator::IsSelectedOrderWaiting() const {
     return jSeaportService->GetTimeLeft(_selectedPosition) > 0;
 }
 
-bool SeaportPanelMediator::IsSelectedOrderSent() const {
+bool SeaportPanelMediator::IsSelectedOrderPending() const {
     const SeaportSlotPtr slot = SelectedSlot();
-    return !slot || slot->IsSent;
+    return !slot || slot->IsPending;
 }
 
 SeaportOrderItemView* SeaportPanelMediator::GetOrderViewByPosition(int position) const {
@@ -124,7 +124,7 @@ void SeaportPanelMediator::ShowAndUpdateStatusPanel(Callback<> callback) {
 }
 
 bool SeaportPanelMediator::IsCanSendOrder() {
-    if (IsSelectedOrderSent()) return false;
+    if (IsSelectedOrderPending()) return false;
 
     Price price{.PriceType = PriceType::Resources};
     for (const ProductRequirementItem& item : SelectedSlot()->ProductOrderItems)

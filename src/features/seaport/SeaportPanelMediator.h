@@ -32,8 +32,8 @@ public:
     int SelectedSlotPosition() const { return _selectedPosition; }
     bool IsSelectedOrderWaiting() const;
 
-    /// Only a panel that was opened again before the server's answer can find it so.
-    bool IsSelectedOrderSent() const;
+    /// Nothing more is asked about an order until the server has answered, even by a panel that was opened again.
+    bool IsSelectedOrderPending() const;
 
     void SelectOrder(int position);
 

@@ -30,7 +30,7 @@ void SeaportIdleState::Send() {
 }
 
 void SeaportIdleState::Shuffle() {
-    if (Mediator.IsSelectedOrderSent()) return;
+    if (Mediator.IsSelectedOrderPending()) return;
     Mediator.SetState<SeaportShuffleState>();
     Mediator.ShuffleOrder();
 }
@@ -48,7 +48,7 @@ void SeaportShuffleState::Start() {
 }
 
 void SeaportShuffleState::SkipByPremium() {
-    Mediator.BuySkipShuffleWaitingTime();
+    if (!Mediator.IsSelectedOrderPending()) Mediator.BuySkipShuffleWaitingTime();
 }
 
 void SeaportShuffleState::OnReplaced(const SeaportReplaceEvent& event) {
