@@ -27,6 +27,7 @@
 #include "ui/rewards/AddRewardItemSignal.h"
 #include "ui/world/BuildingStatesAttentionView.h"
 #include "ui/world/ConstructionProgressBar.h"
+#include "ui/world/IWorldSpaceCanvas.h"
 
 namespace tarvello {
 
@@ -37,7 +38,7 @@ using testing::ElementsAre;
 
 constexpr int Warehouse = 27, CityHall = 28, Apartments = 56, School = 69, Smelter = 97, IronMine = 105, Field = 127,
               Duplex = 142, Cottage = 143, PowerPlant = 148, Casino = 150, Restaurant = 151, Seaport = 140,
-              Bazaar = 156;
+              Bazaar = 156, Villa = 145;
 constexpr Id_Product IronOre{157}, Wheat{177};
 
 class CityViews : public CityTest {
@@ -189,6 +190,24 @@ TEST_F(CityViews, ANewBuildingIsASiteWithATimerUntilItIsFinished) {
     RunFor(0.3);
     Shot("site-finished");
     EXPECT_FALSE(ShowsSite(mine) || barOf(mine));
+}
+
+TEST_F(CityViews, ASiteThatIsFinishedTakesBackItsOfferAndBringsBackTheBubbles) {
+    StartCity({.Premium = 100});
+    const Node& bubbles = Get<IWorldSpaceCanvas>().BuildingAttentionsParent();
+    MapObjectView& villa = Build(Villa, Town, {3, 4});
+    ClickBuilding(villa);
+    RunFor(0.5);
+    ClickOn(*villa.GetCachedComponent<MapObjectProgressBarComponent>()->ProgressBar()->GetNode().Find("skip"));
+    RunFor(0.3);
+    ASSERT_NE(TryFind("Payment/yes"), nullptr);
+    EXPECT_FALSE(bubbles.IsActive());
+
+    villa.MapObjectModel()->As<IMapBuilding>()->SkipConstructionTimer();
+    WaitForServer();
+    EXPECT_EQ(TryFind("Payment/yes"), nullptr);
+    EXPECT_TRUE(bubbles.IsActive());
+    EXPECT_THAT(_flights, testing::Contains(testing::StartsWith("Experience")));
 }
 
 TEST_F(CityViews, ASiteCountsDownBySecondsWhateverTheComputersClockSays) {

@@ -111,6 +111,20 @@ TEST_F(Metro, ALoadedTrainReturnsWithGoldAndTheNextIsWaitedFor) {
     EXPECT_EQ(Wallet().HardCurrency(), 10);
 }
 
+TEST_F(Metro, ALackOfGoldLeadsHereOnlyOnceTheDeskHasCome) {
+    StartAtTheMetro(4, 10);
+    const auto opensForMoreGold = [this] {
+        Get<IPopupManager>().Show(NotEnoughMoneyPopupSettings{PriceType::Gold, 5});
+        Find<NotEnoughMoneyPopupView>().OnOkButtonClick();
+        RunFor(1);
+        return Get<IUIManager>().IsViewVisible<MetroOrderDeskPanelView>();
+    };
+    EXPECT_TRUE(opensForMoreGold());
+
+    Get<IMetroOrderDeskService>().MetroOrderDesk = nullptr;
+    EXPECT_FALSE(opensForMoreGold());
+}
+
 TEST_F(Metro, AWaitIsPaidOffOnceOrEndsByItselfAndTakesItsQuestionAlong) {
     StartAtTheMetro(4, 10);
     EXPECT_TRUE(Train(1).IsEmpty.Value());

@@ -6,6 +6,8 @@
 #include "harness/CityTest.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/camera/IGameCamera.h"
+#include "net/errors/SignalOnRequestError.h"
+#include "net/transport/RequestData.h"
 #include "platform/audio/AudioSource.h"
 #include "platform/values/Text.h"
 #include "ui/framework/IUIManager.h"
@@ -95,6 +97,21 @@ TEST_F(Startup, TheMapTakesNoClickUntilTheLoaderHasGone) {
     Get<ShowWindowSignal>().RemoveAllListeners();  // What the click opens is not the point here.
     Click(AtBuilding(hall));
     EXPECT_EQ(taps, 1);
+}
+
+TEST_F(Startup, ARequestErrorAfterTheLastMilestoneDoesNotHoldTheLoaderForEver) {
+    ServerSetup.NewPlayers = Settled();
+    Launch();
+    const Scope test;
+    bool isLoaded = false;
+    Get<HidePreloaderAfterGameLaunchSignal>().AddListener(test, [&] { isLoaded = true; });
+    WaitUntil(
+        "the last milestone", [&] { return isLoaded; }, 30, 0.1);
+    ASSERT_TRUE(IsLoaderShown());
+
+    Get<SignalOnRequestError>().Dispatch(ErrorData{});
+    WaitUntilReady();
+    EXPECT_FALSE(IsLoaderShown());
 }
 
 TEST_F(Startup, AShortPauseMovesTheClockOnAndALongOneReloadsTheCity) {

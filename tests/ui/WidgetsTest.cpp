@@ -90,6 +90,19 @@ TEST_F(Widgets, APagedGridFillsWholePages) {
     EXPECT_EQ(Find("grid").Child(9).LocalPosition(), Vec3(520, -40, 0));
 }
 
+TEST_F(Widgets, AGridScrollsOnlyWhileItOverflowsItsFrame) {
+    const std::tuple<int, bool, float> cases[] = {{3, false, 100}, {3, true, 250}, {7, true, 300}};
+    for (const auto& [cells, expands, height] : cases) {
+        Show(fmt::format(R"(<Box size="300 250"><ScrollView Content="#grid"/>
+                              <ScrollMovementTrigger LockWidth="true" ExpandScrollView="{}"/>
+                              <Box id="grid"><GridLayout CellSize="100"/><Repeat count="{}"><Box/></Repeat></Box></Box>)",
+                         expands, cells));
+        RunFrames(2);
+        EXPECT_EQ(Find("grid").Require<RectTransform>().Size(), Vec2(300, height)) << cells;
+        EXPECT_EQ(Find<ScrollMovementTrigger>().IsScrollOverContainer(), height > 250) << cells;
+    }
+}
+
 TEST_F(Widgets, AScalerAppliesOnlyOnTheScreensOfItsTarget) {
     const std::tuple<Vec2i, const char*, bool> cases[] = {{{1024, 768}, "Tablet", true},
                                                           {{1024, 768}, "Phone", false},

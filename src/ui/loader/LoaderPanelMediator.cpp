@@ -44,7 +44,10 @@ void LoaderPanelMediator::OnShown() {
     jBundlesLoadingStartedSignal->AddListener(WhileShown(), this, &LoaderPanelMediator::OnBundlesLoadingStarted);
     jBundleLoadedSignal->AddListener(WhileShown(), this, &LoaderPanelMediator::OnBundleLoaded);
     jBundlesLoadingFinishedSignal->AddListener(WhileShown(), this, &LoaderPanelMediator::OnBundlesLoadingFinished);
-    jSignalOnRequestError->AddListener(WhileShown(), [this] { _climbing.Cancel(); });
+    // After the last milestone, nothing would set a stopped bar going again.
+    jSignalOnRequestError->AddListener(WhileShown(), [this] {
+        if (!_isGameLoaded) _climbing.Cancel();
+    });
 }
 
 void LoaderPanelMediator::OnBundlesLoadingStarted(int total) {

@@ -1,6 +1,7 @@
 #include "ui/popups/PaymentPopups.h"
 
 #include "client/localization/LocalizationUtils.h"
+#include "features/metro/IMetroOrderDeskService.h"
 #include "model/icons/IIconProvider.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Image.h"
@@ -45,7 +46,10 @@ void NotEnoughMoneyPopupView::Hide() {
 
 void NotEnoughMoneyPopupView::OpenSource() {
     jUIManager->HideAll();
-    if (_currentPriceType == PriceType::Gold) return jShowWindowSignal->Show<MetroOrderDeskPanelView>();
+    if (_currentPriceType == PriceType::Gold) {
+        if (jMetroOrderDeskService->MetroOrderDesk) jShowWindowSignal->Show<MetroOrderDeskPanelView>();
+        return;
+    }
     jShowWindowSignal->Show<BankView>(_currentPriceType == PriceType::Soft ? BankTabType::Soft : BankTabType::Hard);
 }
 

@@ -8,6 +8,7 @@ namespace tarvello {
 
 class IHardTutorial;
 class IIconProvider;
+class IMetroOrderDeskService;
 class IUIManager;
 class Image;
 class Label;
@@ -25,6 +26,7 @@ private:
     Inject<ShowWindowSignal> jShowWindowSignal{this};
     Inject<IUIManager> jUIManager{this};
     Inject<IBuildSettings> jBuildSettings{this};
+    Inject<IMetroOrderDeskService> jMetroOrderDeskService{this};
     Inject<IIconProvider> jIconProvider{this};
 
     Ref<Image> _resourceImage;

@@ -1,6 +1,7 @@
 #include "ui/scrolling/ScrollAids.h"
 
 #include "platform/canvas/controls/ScrollView.h"
+#include "platform/canvas/layout/GridLayout.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
 #include "ui/framework/WindowSignals.h"
@@ -49,10 +50,25 @@ void HorizontalLayoutSnap::OnLateUpdate() {
     }
 }
 
+void ScrollMovementTrigger::Describe(Fields& fields) {
+    fields("LockWidth", LockWidth)("ExpandScrollView", ExpandScrollView);
+}
+
+void ScrollMovementTrigger::SizeGrid(GridLayout& grid, Vec2 frame) const {
+    const Axis growth = LockWidth ? AxisY : AxisX;
+    LayoutSize needed;
+    grid.Measure(growth, needed);
+
+    Vec2 size = frame;
+    size[growth] = std::max({needed.Min, needed.Preferred, ExpandScrollView ? frame[growth] : 0});
+    grid.GetRect().SetSize(size);
+}
+
 void ScrollMovementTrigger::OnLateUpdate() {
     auto& view = GetNode().Require<ScrollView>();
+    if (auto* grid = view.Content().GetNode().Get<GridLayout>()) SizeGrid(*grid, view.Viewport().Size());
     _isScrollOverContainer = view.VisibleShare(AxisX) < 1 || view.VisibleShare(AxisY) < 1;
-    // Switching the view off would also stop it from sizing its content. Without slack it cannot move.
+    // Without slack, a content that fits cannot move.
     view.Elastic = _isScrollOverContainer;
 }
 

@@ -5,6 +5,7 @@
 
 namespace tarvello {
 
+class GridLayout;
 struct SignalOnShownPanel;
 
 /// Arranges its children, the active ones first, into pages of as many cells as its parent holds.
@@ -29,10 +30,16 @@ private:
 /// Lets the `ScrollView` beside it scroll only while its content is larger than its frame.
 class ScrollMovementTrigger final : public Component {
 public:
+    void Describe(Fields& fields) override;
     bool IsScrollOverContainer() const { return _isScrollOverContainer; }
+
+    // For a content that is a grid.
+    bool LockWidth = false;         ///< It is as wide as the frame and grows downwards, rather than sideways.
+    bool ExpandScrollView = false;  ///< It is never shorter than the frame.
 
 private:
     void OnLateUpdate() override;
+    void SizeGrid(GridLayout& grid, Vec2 frame) const;
 
     bool _isScrollOverContainer = false;
 };

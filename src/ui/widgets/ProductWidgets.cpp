@@ -1,9 +1,10 @@
 #include "ui/widgets/ProductWidgets.h"
 
+#include "client/input/LongPressEventTrigger.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
-#include "platform/reactive/Timers.h"
+#include "platform/scene/Node.h"
 
 namespace tarvello {
 
@@ -40,8 +41,18 @@ void ProductRequierment::UpdateRequierments(Id_Product product, SpriteRef icon, 
 }
 
 void ProductItem::Describe(Fields& fields) {
-    fields("ProductIcon", _productIcon)("CheckMark", _checkMark)("LongPressSeconds", _longPressSeconds);
+    fields("ProductIcon", _productIcon)("CheckMark", _checkMark);
     fields("ReadyBack", _readyBack)("NotReadyBack", _notReadyBack);
+}
+
+void ProductItem::OnCreate() {
+    auto* longPress = GetNode().Get<LongPressEventTrigger>();
+    if (!longPress) return;
+
+    longPress->OnLongPress.AddListener(this, [this] {
+        OnLongPress.Dispatch(*this);
+        ShowCheckMark(true);
+    });
 }
 
 void ProductItem::SetProduct(const Product& product, SpriteRef icon) {
@@ -57,15 +68,9 @@ void ProductItem::SetProductBack(bool ready) {
 
 void ProductItem::OnPointerDown(const Pointer&) {
     SignalOnPointerDown.Dispatch();
-    const auto onHeld = [this] {
-        OnLongPress.Dispatch(*this);
-        ShowCheckMark(true);
-    };
-    _hold = After(_longPressSeconds, {WhileEnabled(), onHeld});
 }
 
 void ProductItem::OnPointerUp(const Pointer&) {
-    _hold.Cancel();
     SignalOnPointerUp.Dispatch();
     ShowCheckMark(false);
 }

@@ -45,7 +45,7 @@ private:
     std::vector<Ref<Node>> _notEnoughtCheckmarks;
 };
 
-/// A product's icon, which can be pressed and held.
+/// A product's icon, which can be pressed and, with a `LongPressEventTrigger` beside it, held.
 class ProductItem final : public GameObjectPullable, public IPointerDownHandler, public IPointerUpHandler {
 public:
     void Describe(Fields& fields) override;
@@ -63,16 +63,15 @@ public:
     Signal<> SignalOnPointerUp;
 
 private:
+    void OnCreate() override;
     void ShowCheckMark(bool shown);
 
     Ref<Image> _productIcon;
     Ref<Node> _checkMark;
     Ref<Node> _readyBack;
     Ref<Node> _notReadyBack;
-    float _longPressSeconds = 0.5f;
 
     const Product* _product = nullptr;
-    Subscription _hold;
 };
 
 }  // namespace tarvello

@@ -49,21 +49,13 @@ void ClickableRadialBackground::OnCreate() {
     _button->OnClick.AddListener(this, [this] { _panel->Hide(); });
 }
 
-void ValueStageImage::SliderFill::Describe(Fields& fields) {
-    fields("Fill", Fill)("MinValueToShowInPercents", MinValueToShowInPercents)("MaxValueToShowInPercents",
-                                                                               MaxValueToShowInPercents);
-}
-
 void ValueStageImage::Describe(Fields& fields) {
-    fields("Value", Value)("SliderFills", _sliderFills);
+    fields("Value", Value);
+    _states.Describe(fields);
 }
 
 void ValueStageImage::OnUpdate() {
-    const int percent = static_cast<int>(Value * 100);
-    const auto stage = std::ranges::find_if(_sliderFills, [percent](const SliderFill& fill) {
-        return fill.MinValueToShowInPercents <= percent && percent <= fill.MaxValueToShowInPercents;
-    });
-    if (stage != _sliderFills.end()) GetNode().Require<Image>().SetSprite(stage->Fill);
+    if (const SpriteRef stage = _states.FindSprite(Value)) GetNode().Require<Image>().SetSprite(stage);
 }
 
 void Filter::Describe(Fields& fields) {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "platform/assets/Sprite.h"
 #include "platform/canvas/pointer/Pointer.h"
 #include "platform/object/Signal.h"
 #include "platform/scene/Component.h"
+#include "ui/bars/PercentSprites.h"
 
 namespace tarvello {
 
@@ -44,14 +44,6 @@ private:
 /// Chooses the sprite of the `Image` beside it by the range in which its value lies.
 class ValueStageImage final : public Component {
 public:
-    struct SliderFill {
-        void Describe(Fields& fields);
-
-        SpriteRef Fill;
-        int MinValueToShowInPercents = 0;
-        int MaxValueToShowInPercents = 0;
-    };
-
     void Describe(Fields& fields) override;
 
     float Value = 0;  ///< From 0 to 1.
@@ -59,7 +51,7 @@ public:
 private:
     void OnUpdate() override;
 
-    std::vector<SliderFill> _sliderFills;
+    ProgressBarStates _states;
 };
 
 /// One tab of a list's filter.
