@@ -1,12 +1,19 @@
+#include "client/resources/AssetBundleResourcesPolicy.h"
 #include "harness/LessonTest.h"
 #include "mapview/MapObjectView.h"
+#include "model/services/IAoeBuilding.h"
+#include "platform/assets/AssetLibrary.h"
+#include "platform/assets/Bundle.h"
 #include "platform/render/Camera.h"
+#include "platform/storage/Files.h"
 #include "platform/templates/TemplateLibrary.h"
 #include "tutorial/TutorialSignals.h"
 #include "tutorial/bubbles/BubbleMessages.h"
 #include "tutorial/hints/HappinessHints.h"
 #include "tutorial/sequel/FarmSequel.h"
+#include "tutorial/sequel/IndustrySequel.h"
 #include "tutorial/sequel/TownSequel.h"
+#include "tutorial/soft/SoftTutorialView.h"
 #include "tutorial/storyline/StorylineView.h"
 
 namespace tarvello {
@@ -59,10 +66,38 @@ protected:
             "the step's end", [this] { return IsComplete; }, 12);
     }
 
-    void PlayFilm() {
+    /// Whether the step, which is cut short after a moment, gives the player something to do.
+    template <class Step>
+    bool HasScript() {
+        const auto step = GetContext().Binder().Create<Step>();
+        step->StartTutorialStep();
+        RunFor(0.3);
+        step->Deactivate();
+        return step->ActionsToDoList.size() > 1;  // The first waits for the loading.
+    }
+
+    template <class... Steps>
+    void ExpectScripts(bool expected) {
+        const auto check = [expected](TypeId step, bool hasScript) { EXPECT_EQ(hasScript, expected) << step.Name(); };
+        (check(TypeId::Of<Steps>(), HasScript<Steps>()), ...);
+    }
+
+    /// Once their buildings stand, the steps that build have nothing to do, and those that produce have.
+    void ExpectBuildingSteps(bool areBuilt) {
+        ExpectScripts<BuildSmelterTutorialView, BuildRoadToSmelterTutorialView, BuildAgroFieldTutorialView>(!areBuilt);
+        ExpectScripts<ProduceIronBarTutorialView, CollectIronBarTutorialView, ProduceWheatTutorialView,
+                      CollectWheatTutorialView, ProduceFlourTutorialView, CollectFlourTutorialView>(areBuilt);
+        ForgiveSkippedSteps();
+    }
+
+    void ForgiveHintWithoutRunner() { std::ignore = Logged().TakeError("Completed hint step isn't equal"); }
+
+    void PlayFilm() { PlayFilm(*Service<TemplateLibrary>().Build(Film, "Film.xml")); }
+
+    void PlayFilm(const Node& film) {
         IsComplete = false;
         Get<SignalOnStorylineCompleted>().AddOnce(Listening, [this] { IsComplete = true; });
-        Root().Instantiate(*Service<TemplateLibrary>().Build(Film, "Film.xml")).Require<StorylineView>().PlayStory();
+        Root().Instantiate(film).Require<StorylineView>().PlayStory();
     }
 
     Scope Listening;
@@ -92,6 +127,23 @@ TEST_F(DormantLessons, TheFilmPlaysItsClipsAndScenesInTurnOrIsSkipped) {
     ClickOn("Film/skip");
     EXPECT_TRUE(IsComplete);
     EXPECT_TRUE(Camera::Main(GetScene()));
+}
+
+TEST_F(DormantLessons, TheShippedFilmPlaysToItsEnd) {
+    StartGame();
+    auto& resources = dynamic_cast<AssetBundleResourcesPolicy&>(Get<IResourcesPolicy>());
+    const auto file = AssetLibrary::BuiltIn().StreamingFolder() / "AssetBundles/StandaloneLinux64/storyline";
+    StartRoutine(Listening, resources.LoadStoryline(std::make_shared<Bundle>("storyline", Files::Read(file).value())));
+    WaitUntil("the film", [&] { return resources.GetStoryline() != nullptr; });
+
+    PlayFilm(*resources.GetStoryline());
+    for (const char* scene : {"valley", "fields", "town"}) {
+        RunFor(2);
+        EXPECT_TRUE(TryFind(fmt::format("Storyline/{}/speech", scene))) << scene;
+        Shot(fmt::format("storyline-{}", scene));
+        RunFor(4);
+    }
+    EXPECT_TRUE(IsComplete);
 }
 
 TEST_F(DormantLessons, AnAnchorHoldsOneBubbleUntilItsTimeIsUp) {
@@ -126,6 +178,24 @@ TEST_F(DormantLessons, AnAnchorHoldsOneBubbleUntilItsTimeIsUp) {
     EXPECT_TRUE(shown().empty());
 }
 
+TEST_F(DormantLessons, EveryStepBeyondTheEndStartsInABareCity) {
+    StartGame(Settled({.Level = 5}));
+    ExpectScripts<BuildIronMineTutorialView, FinishIndustryQuestTutorialView, FinishAgroQuestTutorialView,
+                  BuildMillTutorialView, BuildAgroPowerPlantTutorialView, UpgradeWarehouseTutorialView,
+                  UpgradeCityHallTutorialView>(true);
+    ExpectScripts<RepairCityHallTutorialView, SendCityOrderTutorialView, CollectCityOrderTutorialView,
+                  FinishCityOrderQuestTutorialView>(false);
+    ExpectBuildingSteps(false);
+}
+
+TEST_F(DormantLessons, TheStepsBeyondTheEndFindTheirBuildings) {
+    constexpr int Smelter = 97, Mill = 120;
+    StartGame(Settled({.Level = 5,
+                       .Roads = {{.Sector = 3, .FromX = 9, .FromY = 15, .ToX = 9, .ToY = 20}},
+                       .Buildings = {{Smelter, 6, 15}, {TutorialConst::FieldID.Value, 20, 2}, {Mill, 2, 2}}}));
+    ExpectBuildingSteps(true);
+}
+
 TEST_F(DormantLessons, TheStepsBeyondTheEndCanBeFollowed) {
     StartGame(Settled({.Level = 4}));
     Play<BuildAgroFieldTutorialView>();
@@ -146,7 +216,22 @@ TEST_F(DormantLessons, TheHappinessHintEndsAtADeclinedOffer) {
     EXPECT_FALSE(IsComplete);
     ClickOn("Dialog/hint/close");
     EXPECT_TRUE(IsComplete);
-    std::ignore = Logged().TakeError("Completed hint step isn't equal");  // The runner has not started it.
+    ForgiveHintWithoutRunner();
+}
+
+TEST_F(DormantLessons, TheAreaOfAParkIsTurned) {
+    constexpr int Park = 71;
+    StartGame(
+        Settled({.Level = 4, .Roads = {{.FromX = 1, .FromY = 7, .ToX = 7, .ToY = 7}}, .Buildings = {{Park, 2, 8}}}));
+    Play<AoeHintStep>();
+    EXPECT_EQ(ViewOf(Park).ModelAs<IAoeBuilding>()->AoeLayoutType, AoeLayout::BottomRight);
+    ForgiveHintWithoutRunner();
+}
+
+TEST_F(DormantLessons, TheCinemasTipLeadsIntoItsPanel) {
+    StartGame(Settled({.Level = 11, .AllRepaired = true}));
+    Play<SoftTutorialViewCinema>();
+    EXPECT_TRUE(TryFind("Cinema/close"));
 }
 
 }  // namespace

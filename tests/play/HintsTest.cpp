@@ -131,6 +131,25 @@ TEST_F(HintsPlay, TheFoodSupplyIsOfferedAtLevelEightAndShownOnceItIsOnTheRoad) {
     ExpectTheCityIsThePlayers();
 }
 
+TEST_F(HintsPlay, ARoadThatReachesTheFoodSupplyStartsItsTour) {
+    StartBefore(16, {.Level = 7, .Buildings = {{FoodSupplyID.Value, 12, 10}}});
+    LookAt(ViewOf(FoodSupplyID.Value));
+    ClickOn("Hud/roads/open");
+    RunFor(1);
+    ClickOn("Hud/roads/draw");
+    RunFor(1);
+    Drag(AtCellOf(BusinessSectorsTypes::Town, {12, 8}), AtCellOf(BusinessSectorsTypes::Town, {12, 9}));
+    RunFor(1);
+    EXPECT_TRUE(IsOver());
+
+    ClickOn("Confirm/accept");
+    WaitUntil("the tour", [this] { return !IsOver(); });
+    PlayToTheEnd();
+    EXPECT_EQ(Hint(), 0);
+    ClickOn("FoodSupply/close");
+    ExpectTheCityIsThePlayers();
+}
+
 TEST_F(HintsPlay, ARestartInTheMiddleOfASeaportHintGoesOnToTheEnd) {
     StartBefore(1, WithOre(2));
     PlayWithRestartsUpTo(5);

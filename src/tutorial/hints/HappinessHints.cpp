@@ -3,6 +3,7 @@
 #include "app/IGameManager.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/effects/MapObjectsVFXComponent.h"
+#include "model/objects/IMapObject.h"
 #include "panels/building/AoeLayoutPanelView.h"
 #include "panels/shop/BuildingsShopPanelView.h"
 #include "panels/shop/ConstructConfirmSignals.h"
@@ -75,8 +76,10 @@ void HappinessHintStep::AddTheatre() {
 
 void AoeHintStep::AddTutorialActions() {
     HintTutorialStep::AddTutorialActions();
-    MapObjectView* place = FindMapObjectViewOnMapByType(Town, MapObjectintTypes::EntertainmentBuilding, 0);
-    if (!place) return SkipHint("Entertainment building not found");
+    // When none has that level, the finder gives whatever is selected.
+    constexpr auto Kind = MapObjectintTypes::EntertainmentBuilding;
+    MapObjectView* place = FindMapObjectViewOnMapByType(Town, Kind, 0);
+    if (!place || place->MapObjectModel()->MapObjectType() != Kind) return SkipHint("Entertainment building not found");
     jSignalOnCancelConstractInView->Dispatch();
 
     AddTapToOpen(*place, TypeId::Of<EntertaimentAoeLayoutPanelView>())

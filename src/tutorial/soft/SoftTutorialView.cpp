@@ -18,7 +18,8 @@ void SoftTutorialViewCinema::PostConstruct() {
 }
 
 void SoftTutorialViewCinema::AddTutorialActions() {
-    const Ref<MapObjectView> cinema{FindMapObjectView(BusinessSectorsTypes::Town, MapObjectintTypes::Cinema)};
+    Ref<MapObjectView> cinema{FindMapObjectView(BusinessSectorsTypes::Town, MapObjectintTypes::Cinema)};
+    if (!cinema) cinema = FindMapObjectView(BusinessSectorsTypes::Global, MapObjectintTypes::Cinema);
     if (!cinema) return Skip("Cinema not found. Tutorial Step: ");
 
     const auto findCinema = [cinema] { return cinema ? &cinema->GetNode() : nullptr; };
