@@ -147,6 +147,7 @@ void AgroFieldPanelView::SkipProduction() {
     const RecipePtr plant = FieldModel()->CurrentGrowingPlant();
     if (!plant) return;
     if (!jPlayerPrompts->CheckRoomFor(plant->Amount)) return Hide();
+    if (!jPlayerPrompts->CheckHardCurrency(SkipPrice(), {_whileOpen, [this] { Hide(); }})) return;
 
     const auto skip = [this] {
         FieldModel()->SkipGrowingTimer(SkipPrice());

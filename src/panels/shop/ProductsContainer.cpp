@@ -1,6 +1,7 @@
 #include "panels/shop/ProductsContainer.h"
 
 #include "client/input/LongPressEventTrigger.h"
+#include "core/logging/Logging.h"
 #include "model/icons/IIconProvider.h"
 #include "model/products/IProductsData.h"
 #include "net/player/IPlayerResources.h"
@@ -65,7 +66,13 @@ void ProductsContainer::OnDisable() {
 
 BuildingShopProductItem& ProductsContainer::AddCard(Id_Product id, std::optional<int> seconds) {
     auto& card = _productsContainer->AddItem<BuildingShopProductItem>();
-    card.SetProduct(jIconProvider->GetProductSprite(id));
+    const SpriteRef icon = jIconProvider->GetProductSprite(id);
+    if (!jProductsData->GetProduct(id)) {
+        Logging::LogError(LoggingChannel::Ui, "Product Missing");
+    } else if (!icon) {
+        Logging::LogError(LoggingChannel::Ui, "Icon Sprite Missing: " + id.ToString());
+    }
+    card.SetProduct(icon);
     card.SignalOnPointerUp.AddListener(card.Lease(), [this] { _productTooltip->Hide(); });
     card.OnLongPress.AddListener(card.Lease(), [this, &card, id, seconds] {
         const Product* product = jProductsData->GetProduct(id);
