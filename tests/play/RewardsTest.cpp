@@ -175,6 +175,7 @@ TEST_F(Rewards, TheCreditsRollByAndAReportIsKeptBeforeTheReload) {
 
     Get<IPopupManager>().Show(UserReportPopupSettings{});
     ShotInBothLanguages("user-report");
+    EXPECT_EQ(Logged().Count(R"((application/json) "Ping")"), 1);
     ClickOn("UserReport/message");
     Type("The ship never came");
     ClickOn("UserReport/send");

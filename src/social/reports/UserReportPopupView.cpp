@@ -4,6 +4,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/TextInput.h"
 #include "platform/json/Fields.h"
+#include "platform/log/Log.h"
 #include "platform/scene/Node.h"
 #include "platform/values/Text.h"
 #include "platform/vendors/UserReports.h"
@@ -26,6 +27,13 @@ void UserReportPopupView::Initialize(PopupSettingsPtr settings) {
     ShowSending(false);
     _messageInput->SetText("");
     _sendButton->OnClick.AddListener(WhileOpen(), this, &UserReportPopupView::Send);
+
+    jUserReportClient->Configure({.IsSelfReporting = true, .SendEventsToAnalytics = true});
+    jUserReportClient->Post(jUserReportClient->PingAddress(), "application/json", R"("Ping")");
+}
+
+void UserReportPopupView::OnUpdate() {
+    jUserReportClient->Update();
 }
 
 void UserReportPopupView::Send() {
@@ -33,6 +41,7 @@ void UserReportPopupView::Send() {
 
     ShowSending(true);
     UserReport report = jUserReportClient->CreateUserReport();
+    if (report.ProjectIdentifier.empty()) Log::Warning("The user report has no project identifier.");
     const auto metadata = [&](const char* name, const char* fallback) {
         return report.DeviceMetadata.contains(name) ? report.DeviceMetadata.at(name) : fallback;
     };

@@ -15,6 +15,7 @@ public:
     void Initialize(PopupSettingsPtr settings) override;
 
 private:
+    void OnUpdate() override;
     void Send();
     void OnSent(bool arrived);
     void ShowSending(bool isSending);
