@@ -1,8 +1,8 @@
 #include "platform/vendors/UserReports.h"
 
-#include <sys/utsname.h>
-
 #include <utility>
+
+#include <sys/utsname.h>
 
 #include "platform/log/Log.h"
 #include "platform/reactive/Time.h"

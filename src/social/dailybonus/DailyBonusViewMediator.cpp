@@ -47,11 +47,19 @@ void DailyBonusViewMediator::FlyReward(int position) {
     if (position >= std::ssize(days) || days[position].AwardActionDatas.empty()) return;
 
     const IAwardAction& award = *days[position].AwardActionDatas.front();
-    if (award.AwardType == AwardActionTypes::KivoGems) return jSignalOnKivoGemsDropped->Dispatch(award.AwardCount);
-
     const DailyBonusItem& item = *View().DailyBonusesContainer->CurrentItems<DailyBonusItem>().at(position);
-    const Vec3 start = jGameCamera->ScreenToWorldPoint(item.GetNode().Position());
-    jAddRewardItemSignal->Dispatch({FlyDestinationOf(award.AwardType), start, award.AwardCount, item.AwardIcon});
+    const auto fly = [&](SpriteRef icon) {
+        const Vec3 start = jGameCamera->ScreenToWorldPoint(item.GetNode().Position());
+        jAddRewardItemSignal->Dispatch({FlyDestinationOf(award.AwardType), start, award.AwardCount, std::move(icon)});
+    };
+    switch (award.AwardType) {
+        case AwardActionTypes::SoftCurrency:
+        case AwardActionTypes::PremiumCurrency: return fly(nullptr);
+        case AwardActionTypes::Resources:
+        case AwardActionTypes::Crystal: return fly(item.AwardIcon);
+        case AwardActionTypes::KivoGems: return jSignalOnKivoGemsDropped->Dispatch(award.AwardCount);
+        default: return;
+    }
 }
 
 void PostLoadingActionDaily::Execute() {
