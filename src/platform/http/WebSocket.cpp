@@ -2,6 +2,8 @@
 
 #include <deque>
 
+// Asio has fences, which the thread sanitizer cannot follow; we use it on one thread only.
+#pragma GCC diagnostic ignored "-Wtsan"
 #include <boost/asio/connect.hpp>
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/beast/core/buffers_to_string.hpp>
