@@ -4,6 +4,7 @@
 #include "panels/warehouse/WarehouseSelectionPopup.h"
 #include "panels/warehouse/WarehouseView.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
 #include "ui/framework/IUIManager.h"
@@ -47,6 +48,8 @@ TEST_F(WarehousePlay, WhatTheNextLevelLacksIsBoughtAndTheCapacityRisesAtOnce) {
     StartGame(Settled({.Premium = 5, .Products = {{IronOre, 4}, {Stone, 1}, {Logs, 9}}}));
     Open();
     EXPECT_EQ(TextOf("Warehouse/stock"), "9 4 2 1");
+    EXPECT_NEAR(Find<RectTransform>("Warehouse/fill").Width() / Find<RectTransform>("Warehouse/track").Width(),
+                16.0 / 50, 0.02);
     EXPECT_FALSE(Find<Button>("enlarge").IsInteractable());
     ShotInBothLanguages("warehouse", [&] { Get<ShowWindowSignal>().Show<WarehouseView>(); });
     ClickOn("need0/card");

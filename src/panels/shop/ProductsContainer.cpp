@@ -6,6 +6,7 @@
 #include "model/products/IProductsData.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/shop/ProductTooltip.h"
+#include "platform/animation/Animator.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/json/Fields.h"
@@ -18,6 +19,7 @@ REGISTER_COMPONENTS(BuildingShopProductItem, ProductsContainer);
 
 void BuildingShopProductItem::Describe(Fields& fields) {
     fields("ProductIcon", _productIcon)("ActiveMark", _activeMark)("RequiermentsCounter", _requiermentsCounter);
+    fields("RequiermentsBounceAnimation", _requiermentsBounceAnimation);
 }
 
 void BuildingShopProductItem::OnCreate() {
@@ -37,6 +39,17 @@ void BuildingShopProductItem::SetRequirement(int current, int need) {
     _requiermentsCounter->GetNode().SetActive(true);
     _requiermentsCounter->SetNeed(need);
     _requiermentsCounter->SetCurrent(current);
+    SetBounceAnimation(false);
+}
+
+void BuildingShopProductItem::SetBounceAnimation(bool isOn) {
+    if (!_requiermentsBounceAnimation) return;
+    if (isOn) {
+        _requiermentsBounceAnimation->Play("Bounce");
+    } else {
+        _requiermentsBounceAnimation->Rewind();
+        _requiermentsBounceAnimation->Stop();
+    }
 }
 
 void BuildingShopProductItem::OnPointerUp(const Pointer&) {

@@ -9,6 +9,7 @@
 
 namespace tarvello {
 
+class Animator;
 class IIconProvider;
 class IPlayerResources;
 class IProductsData;
@@ -24,6 +25,7 @@ public:
 
     void SetProduct(SpriteRef icon);
     void SetRequirement(int current, int need);
+    void SetBounceAnimation(bool isOn);
     void OnPointerUp(const Pointer&) override;
 
     Signal<> OnLongPress;
@@ -34,6 +36,7 @@ private:
 
     Ref<Image> _productIcon;
     Ref<Node> _activeMark;
+    Ref<Animator> _requiermentsBounceAnimation;  // Optional, with a looping clip "Bounce".
     Ref<RequiermentsCounter> _requiermentsCounter;
 };
 

@@ -9,7 +9,7 @@
 
 namespace tarvello {
 
-REGISTER_COMPONENTS(CategoryTab, BuildingsFilter, SubCategoryFilterView);
+REGISTER_COMPONENTS(CategoryTab, BuildingsFilter, SubCategoryFilterView, ShopSectorsFilter);
 
 void CategoryTab::Describe(Fields& fields) {
     fields("Category", BuildingsCategory)("CategoryIcon", Icon)("Toggle", Toggle)("Notification", Notification);
@@ -74,6 +74,35 @@ BuildingSubCategories SubCategoryFilterView::CurrentSubCategory() const {
 
 void SubCategoryFilterView::InitCategory(BuildingSubCategories subCategory) {
     _subCategoryFilter.ValueOr(subCategory, _subCategoryFilter.begin()->second)->SetOnSilently(true);
+}
+
+void ShopSectorsFilter::Describe(Fields& fields) {
+    fields("Toggles", _sectorsFilterList);
+}
+
+void ShopSectorsFilter::OnEnable() {
+    for (const auto& [sector, toggle] : _sectorsFilterList) {
+        toggle->OnValueChanged.AddListener(WhileEnabled(), [this](bool isOn) {
+            const auto selected = CurrentSelectedCategory();
+            if (!isOn || !selected || std::exchange(_lastFilter, selected) == selected) return;
+            SignalOnFilterChanged.Dispatch(*selected);
+        });
+    }
+}
+
+std::optional<BusinessSectorsTypes> ShopSectorsFilter::CurrentSelectedCategory() const {
+    for (const auto& [sector, toggle] : _sectorsFilterList) {
+        if (toggle->IsOn()) return sector;
+    }
+    return std::nullopt;
+}
+
+void ShopSectorsFilter::SetCurrentSelectedCategory(BusinessSectorsTypes sector) {
+    if (const Ref<Toggle> toggle = _sectorsFilterList.ValueOr(sector)) toggle->SetOn(true);
+}
+
+void ShopSectorsFilter::DisableAllFilters() {
+    for (const auto& [sector, toggle] : _sectorsFilterList) toggle->SetOn(false);
 }
 
 }  // namespace tarvello

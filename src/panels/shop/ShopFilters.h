@@ -60,4 +60,23 @@ private:
     OrderedMap<BuildingSubCategories, Ref<Toggle>> _subCategoryFilter;
 };
 
+/// Tabs for the sectors. The shop takes its sector from whoever opens it, so nothing listens to them.
+class ShopSectorsFilter final : public Component {
+public:
+    void Describe(Fields& fields) override;
+
+    /// Nothing while no tab is on.
+    std::optional<BusinessSectorsTypes> CurrentSelectedCategory() const;
+    void SetCurrentSelectedCategory(BusinessSectorsTypes sector);
+    void DisableAllFilters();
+
+    Signal<BusinessSectorsTypes> SignalOnFilterChanged;
+
+private:
+    void OnEnable() override;
+
+    OrderedMap<BusinessSectorsTypes, Ref<Toggle>> _sectorsFilterList;
+    std::optional<BusinessSectorsTypes> _lastFilter;
+};
+
 }  // namespace tarvello

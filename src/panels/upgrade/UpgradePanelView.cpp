@@ -54,6 +54,7 @@ void UpgradePanelView::PostConstruct() {
 
 void UpgradePanelView::Initialize(const WindowParameter& parameter) {
     BuildingPanelView::Initialize(parameter);
+    ParentPanel = {};
     if (!TargetBuilding) return;
     jSignalOnProductsStateChanged->AddUniqueListener(WhileEnabled(), this, &UpgradePanelView::RefreshPanel);
     RefreshPanel();
@@ -124,19 +125,24 @@ void UpgradePanelView::CheckUpgradeLvl() {
 void UpgradePanelView::OnUpgradeButtonClick() {
     const IPlayerResources& wallet = jPlayerProfile->PlayerResources();
     const auto leftForMoney = [this](PopupResult result) {
-        if (result == PopupResult::Ok) Hide();
+        if (result == PopupResult::Ok) HideWithParent();
     };
     if (ReportMissingMoney(_price, wallet, *jPopupManager, {WhileEnabled(), leftForMoney})) return;
     if (!wallet.IsEnoughtForBuy(_price)) {
         return jPopupManager->Show(NotEnoughResourcesPopupSettings{PriceIn(_price.ProductsPrice)},
                                    {WhileEnabled(), this, &UpgradePanelView::OnUpgradeButtonClick},
-                                   {WhileEnabled(), this, &UIPanelView::Hide});
+                                   {WhileEnabled(), this, &UpgradePanelView::HideWithParent});
     }
 
     // The panel would otherwise show the level after the next one while it fades.
     jSignalOnProductsStateChanged->RemoveListener(this, &UpgradePanelView::RefreshPanel);
     if (TargetBuilding->MapObjectType() == MapObjectintTypes::CityHall) CollectTaxes();
     StartUpgrade(*jGameManager, *TargetBuilding);
+    HideWithParent();
+}
+
+void UpgradePanelView::HideWithParent() {
+    if (ParentPanel) ParentPanel->Hide();
     Hide();
 }
 

@@ -30,6 +30,9 @@ public:
     /// It shows the price in coins, if there is one.
     Button& ButtonUpgrade() const { return *_buttonUpgrade; }
 
+    /// Set after opening, it closes with this panel when the player upgrades or gives up.
+    Ref<UIPanelView> ParentPanel;
+
 private:
     void PostConstruct() override;
 
@@ -38,6 +41,7 @@ private:
     void SetRewards(IMapBuilding& next);
     void CheckUpgradeLvl();
     void OnUpgradeButtonClick();
+    void HideWithParent();
     void CollectTaxes();
 
     Inject<IBuildingsUnlockService> jBuildingsUnlockService{this};

@@ -62,8 +62,8 @@ void WarehouseView::ShowCapacity() {
     const Color color = fill <= 0.51f   ? _greenCapathityColor
                         : fill <= 0.75f ? _orangeCapathityColor
                                         : _redCapathityColor;
-    _capacitySlider->SetFillAmount(fill);
     _warehouseCapthity->SetText(fmt::format("<color=#{}>{}</color>/{}", color.ToHex(), stored, capacity));
+    _capacitySlider->SetFillAmount(fill);
 }
 
 void WarehouseView::ShowProducts() {
