@@ -21,8 +21,8 @@ void HorizontalProgressBar::SetFillAmount(float amount) {
     _fillAmount = std::isnan(amount) ? 0 : Clamp01(amount);
     _fillImage->GetNode().SetActive(_fillAmount > _minFillAmount);
 
-    // A bar that takes what room is left has no width until its panel is laid out.
-    if (_background->Width() <= 0) _background->UpdateLayout();
+    // A bar that takes what room is left has its true width only once its panel is laid out.
+    _background->UpdateLayout();
     const float span = _background->Width() * (_fillImage->AnchorMax().x - _fillImage->AnchorMin().x);
     _fillImage->SetSizeDelta({(_fillAmount - 1) * span, 0});
 }
