@@ -13,13 +13,46 @@ void TarvelloGameContext::StartApplication() {
     Binder().Get<StartInitApplicationSignal>().Dispatch();
 }
 
-// Shared instances are made at their first request, so the order here decides only that of a view's mediators.
+// Shared instances are made at their first request, so a group may name what a later one binds.
 void TarvelloGameContext::MapBindings() {
-    for (const auto bind : {BindApplication, BindNet, BindClientServices, BindCity, BindEconomy, BindMapView,
-                            BindCamera, BindRoads, BindUi, BindHud, BindPanels, BindProductionPanels, BindFeatures,
-                            BindTrade, BindQuests, BindTutorial, BindSocial, BindSequences}) {
-        bind(*this);
-    }
+    Injector& binder = Binder();
+    SettingsBinds(*this);
+    BindResources(*this);
+    DebugBinds(binder);
+    GameManagerBinds(binder);
+    UserCityBinds(binder);
+    UtilitesBinds(binder);
+    GameSettingsBinds(binder);
+    MapObjectViewBinds(*this);
+    CommonBinds(binder);
+    PlayerProfileBinds(binder);
+    ServerBinds(binder);
+    BusinessSectorsBinds(binder);
+    AnalyticsBinds(binder);
+    PushNotificationsBinds(binder);
+    BuildingSystemBinds(*this);
+    InputControllersBinds(*this);
+    CommonLevelsBinds(binder);
+    UIsBinds(*this);
+    QuestsBinds(binder);
+    AwardBinds(binder);
+    DailyBonusBinds(binder);
+    AchievementsBinds(binder);
+    PopulationBinds(binder);
+    ProductsBinds(*this);
+    MonetizationBinds(*this);
+    SocialNetworksBinds(*this);
+    TutorialBinds(*this);
+    LocalizationBinds(binder);
+    HappinessBinds(binder);
+    CasinoBinds(binder);
+    VfxBinds(binder);
+    ConfigsBinds(binder);
+    BindingCamera(*this);
+    BindActionCommands(*this);
+    StartApplicationSequenceBinds(*this);
+    BindsMessageCallbackSignals(binder);
+    BindsMessageEventHandlers(binder);
 }
 
 }  // namespace tarvello

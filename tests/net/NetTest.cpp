@@ -4,9 +4,8 @@
 #include "app/GameLoadingModel.h"
 #include "app/bindings/Bindings.h"
 #include "app/settings/GamePrefs.h"
-#include "core/logging/Debug.h"
 #include "core/logging/Logging.h"
-#include "core/time/TimerManager.h"
+#include "core/time/ITimerManager.h"
 #include "features/restaurant/IRestaurant.h"
 #include "model/city/IUserCity.h"
 #include "model/products/IProductsData.h"
@@ -102,17 +101,16 @@ NetTest::NetTest() {
     _binder.BindValue<Application>(std::make_shared<Application>("1.2.3"));
     _binder.BindShared<Preferences>();
     _binder.BindShared<IGamePrefs, GamePrefs>();
-    _binder.BindShared<IDebug, Debug>();
-    _binder.BindShared<ITimerManager, TimerManager>();
     _binder.BindShared<GameLoadingModel>();
     _binder.BindShared<IUserCity, EmptyCity>();
     _binder.BindShared<IProductsData, NoProducts>();
     _binder.BindShared<IRestaurant, ClosedRestaurant>();
     _binder.BindShared<IKivoAnalytics, SilentAnalytics>();
-    _binder.BindSignals<UpdateTickSignal, ServerTimeTickSignal, SignalOnApplicationPause, SignalOnApplicationQuit,
-                        ShowWindowSignal>();
-    BindNetServices(_binder);
-    BindAwards(_binder);
+    _binder.BindSignals<UpdateTickSignal, SignalOnApplicationPause, SignalOnApplicationQuit, ShowWindowSignal>();
+    for (const auto bind : {UtilitesBinds, CommonBinds, ConfigsBinds, ServerBinds, PlayerProfileBinds,
+                            CommonLevelsBinds, BindsMessageEventHandlers, AwardBinds}) {
+        bind(_binder);
+    }
 
     Get<ITimerManager>().Init(LoginTime);
     Server().ErrorReceived.AddListener(_scope,

@@ -1,35 +1,63 @@
 #include "app/ApplicationSignals.h"
 #include "app/CityLoadingSignals.h"
+#include "app/GameConfigData.h"
 #include "app/GameLoadingModel.h"
+#include "app/GameManager.h"
 #include "app/bindings/Bindings.h"
 #include "app/settings/GamePrefs.h"
+#include "app/settings/GameSettings.h"
 #include "app/settings/IBuildSettings.h"
 #include "app/settings/ICityMapSettings.h"
+#include "client/ClientSettings.h"
 #include "core/logging/Debug.h"
 #include "core/pools/MObjectsPull.h"
 #include "core/time/TimeTimer.h"
 #include "core/time/TimerManager.h"
+#include "net/NetworkSettings.h"
+#include "net/cache/LocalDataManager.h"
+#include "net/login/ClientTime.h"
+#include "platform/json/Fields.h"
 
 namespace tarvello {
 
-void BindApplication(TarvelloGameContext& context) {
+void SettingsBinds(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
     binder.BindValue<IBuildSettings>(context.BuildSettings);
+    binder.BindValue<NetworkSettings>(context.Settings<NetworkSettings>("NetworkSettings"));
+    binder.BindValue<ClientSettings>(context.Settings<ClientSettings>("ClientSettings"));
     binder.BindValue<ICityMapSettings>(context.Settings<ICityMapSettings>("CityMapSettings"));
     binder.BindShared<IGamePrefs, GamePrefs>();
-    binder.BindShared<GameLoadingModel>();
+    BindSound(context);
+}
 
+void GameManagerBinds(Injector& binder) {
+    binder.BindShared<IGameManager, GameManager>();
+    binder.BindShared<GameLoadingModel>();
+    binder.BindSignals<SignalOnApplicationPause, GameDataLoadedSignal, SignalOnFinishLoadCityMapSequence,
+                       SignalOnCityMapLoaded>();
+}
+
+void UtilitesBinds(Injector& binder) {
+    binder.BindShared<ILocalDataManager, LocalDataManager>();
     binder.BindShared<IDebug, Debug>();
     binder.BindShared<ITimerManager, TimerManager>();
+    binder.BindSignals<ServerTimeTickSignal>();
+}
+
+void GameSettingsBinds(Injector& binder) {
+    binder.BindShared<IGameSettings, GameSettings>();
+}
+
+void CommonBinds(Injector& binder) {
+    binder.BindShared<IClientTime, ClientTime>();
     binder.BindFresh<ITimer, TimeTimer>();
     binder.BindFresh<IObjectsPull, MObjectsPull>();
     binder.BindFresh<IObjectPullWithLevel, MObjectsPull>();
     binder.BindFresh<IObjectPullWithPeek, MObjectsPull>();
+}
 
-    binder.BindSignals<UpdateTickSignal, ServerTimeTickSignal, SignalOnApplicationPause, SignalGameInitialized,
-                       SignalUserCreated, GameDataLoadedSignal, SignalOnFinishLoadCityMapSequence,
-                       SignalOnCityMapLoaded, FinishApplicationInitSignal, HidePreloaderAfterGameLaunchSignal,
-                       PostLoadingActionsCompleteSignal>();
+void ConfigsBinds(Injector& binder) {
+    binder.BindShared<IGameConfigData, GameConfigData>();
 }
 
 }  // namespace tarvello

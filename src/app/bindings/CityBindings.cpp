@@ -5,20 +5,26 @@
 #include "features/seaport/OrderDeskMapBuilding.h"
 #include "model/attentions/AttentionPolicies.h"
 #include "model/attentions/AttentionSignals.h"
+#include "model/attentions/BuildingAttentionPolicy.h"
 #include "model/attentions/BuildingAttentionsController.h"
 #include "model/buildings/BuildingService.h"
 #include "model/buildings/BuildingsUnlockService.h"
 #include "model/buildings/MQuestsBuilding.h"
+#include "model/buildings/MapBuilding.h"
 #include "model/buildings/SimpleBuildings.h"
 #include "model/city/CitySignals.h"
 #include "model/city/MCityGrid.h"
 #include "model/city/MCityMap.h"
 #include "model/city/MGlobalCityMap.h"
 #include "model/city/MUserCity.h"
+#include "model/construction/BaseConstructor.h"
+#include "model/construction/BuildingConstructor.h"
 #include "model/construction/ConstructionController.h"
 #include "model/construction/MapObjectPlacementService.h"
+#include "model/objects/MMapObject.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/objects/MapObjectsData.h"
+#include "model/prices/SkipTables.h"
 #include "model/production/AgroFieldBuilding.h"
 #include "model/production/FactoryObject.h"
 #include "model/production/MineObject.h"
@@ -27,14 +33,15 @@
 #include "model/sectors/SectorSignals.h"
 #include "model/sectors/UnlockSectorService.h"
 #include "model/services/AoeBuilding.h"
+#include "model/services/BuildingNeedHappiness.h"
 #include "model/services/MCityHall.h"
 #include "model/services/MDwellingHouseMapObject.h"
-#include "net/errors/ReloadOffer.h"
 #include "net/serialization/Kinds.h"
 #include "panels/warehouse/WarehouseMapObject.h"
 #include "roads/MRoad.h"
 
 namespace tarvello {
+
 namespace {
 
 template <class Interface, class Class = Interface>
@@ -94,27 +101,32 @@ void BindAttentions(Injector& binder) {
 
 }  // namespace
 
-void BindCity(TarvelloGameContext& context) {
-    Injector& binder = context.Binder();
-    BindMapObjects(binder);
-    BindAttentions(binder);
-    binder.BindShared<IMapObjectsData, MapObjectsData>();
-    binder.BindShared<IBuildingService, BuildingService>();
-    binder.BindShared<IBuildingsUnlockService, BuildingsUnlockService>();
-    binder.BindShared<IMapObjectPlacementService, MapObjectPlacementService>();
-    binder.BindShared<IConstructionController, ConstructionController>();
-    binder.BindShared<BuildingConstructor>();
-    binder.BindShared<TemporaryMapIds>();
-    binder.BindShared<ReloadOffer>();
-
+void UserCityBinds(Injector& binder) {
     binder.BindShared<IUserCity, MUserCity>();
     binder.BindShared<IGlobalCityMap, MGlobalCityMap>();
     binder.BindFresh<ICityMap, MCityMap>();
     binder.BindFresh<ICityGrid, MCityGrid>();
+    binder.BindSignals<StartCityMapInitializationSignal, FinishCityMapInitSignal, SignalOnFullClearMap,
+                       SignalOnInitGlobalCityMap, CityMapViewInitializedSignal, SignalOnUserBusinessSectorsUpdate,
+                       SignalOnMountObjects, SignalOnDeleteRoads>();
+}
+
+void BusinessSectorsBinds(Injector& binder) {
     binder.BindShared<ICityAreaData, CityAreaData>();
     binder.BindShared<ICitySectorService, CitySectorService>();
     binder.BindShared<IUnlockSectorService, UnlockSectorService>();
+    binder.BindSignals<LockedSectorAddedSignal, SignalOnSubSectorUnlocked, SignalOnSubSectorUnlockedVerified,
+                       SignalOnSubSectorsUpdated, SignalOnSectorUpdate>();
+}
 
+void BuildingsBinds(Injector& binder) {
+    BindMapObjects(binder);
+    BindAttentions(binder);
+    binder.BindShared<IMapObjectsData, MapObjectsData>();
+    binder.BindShared<ISkipIntervalsData, MSkipIntervalsData>();
+    binder.BindShared<IMapBuildingsSkipData, MapBuildingsSkipData>();
+    binder.BindShared<IBuildingService, BuildingService>();
+    binder.BindShared<IBuildingsUnlockService, BuildingsUnlockService>();
     binder.BindSignals<SignalOnBuildStared, BuildingConstructionStartedSignal, SignalOnBuildStartedVerified,
                        SignalOnMapObjectBuildFinished, SignalBuildFinishVerificated, SignalOnMapBuildingsUpgradeStarted,
                        SignalOnMapObjectUpgradedOnMap, SignalOnMapBuildingUpgradeVerificated, MapObjectAddedSignal,
@@ -122,11 +134,23 @@ void BindCity(TarvelloGameContext& context) {
                        SignalRemoveMapObjectView, SignalOnBuildingRoadConnectionChanged, MapBuildingSyncSignal,
                        MapBuildingVerifiedSignal, SignalOnBuildingUnlocked, SignalOnBuildingRepaired,
                        SignalOnBuildingShipAward>();
-    binder.BindSignals<StartCityMapInitializationSignal, FinishCityMapInitSignal, SignalOnFullClearMap,
-                       SignalOnInitGlobalCityMap, CityMapViewInitializedSignal, SignalOnUserBusinessSectorsUpdate,
-                       SignalOnMountObjects, SignalOnDeleteRoads>();
-    binder.BindSignals<LockedSectorAddedSignal, SignalOnSubSectorUnlocked, SignalOnSubSectorUnlockedVerified,
-                       SignalOnSubSectorsUpdated, SignalOnSectorUpdate>();
+}
+
+void BuildingSystemBinds(TarvelloGameContext& context) {
+    Injector& binder = context.Binder();
+    BuildingsBinds(binder);
+    BindFeatures(binder);
+    BindTrade(context);
+    CityMapLogicBings(context);
+    CityCameraBinds(context);
+    ConditionsBinds(binder);
+    ConditionsLinksBinds(binder);
+    BindRoads(context);
+
+    binder.BindShared<IMapObjectPlacementService, MapObjectPlacementService>();
+    binder.BindShared<IConstructionController, ConstructionController>();
+    binder.BindShared<BuildingConstructor>();
+    binder.BindShared<TemporaryMapIds>();
     binder.BindSignals<SignalOnConstructControllerChangeState>();
 }
 

@@ -1,9 +1,12 @@
+#include <stdexcept>
+
 #include "app/bindings/Bindings.h"
-#include "app/settings/GameSettings.h"
 #include "app/settings/IBuildSettings.h"
 #include "client/ClientSettings.h"
 #include "client/console/DebugConsoleCommands.h"
+#include "client/input/InputController.h"
 #include "client/input/InputLayerChecker.h"
+#include "client/input/InputSignals.h"
 #include "client/input/MouseInputController.h"
 #include "client/input/TouchInputController.h"
 #include "client/localization/MLSLanguage.h"
@@ -17,7 +20,8 @@
 #include "client/sound/PlaylistPlayer.h"
 #include "client/sound/SoundManager.h"
 #include "client/sound/SoundSettings.h"
-#include "social/notifications/NotificationSignals.h"
+#include "model/ModelIds.h"
+#include "platform/json/Fields.h"
 
 namespace tarvello {
 
@@ -32,6 +36,8 @@ void BindResourcesPolicy(Injector& binder, ResourcesPolicyType policy) {
     }
     throw std::out_of_range("There is no resources policy " + EnumName(policy));
 }
+
+}  // namespace
 
 void BindResources(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
@@ -49,11 +55,9 @@ void BindSound(TarvelloGameContext& context) {
     binder.BindFilledValue<SoundSettings>(context.Settings<SoundSettings>("SoundSettings"));
     binder.BindShared<ISoundManager, SoundManager>();
     binder.BindFresh<PlaylistPlayer>();
-    binder.BindShared<IGameSettings, GameSettings>();
-    binder.BindSignals<CancelAllPushNotificationSignal>();
 }
 
-void BindInput(TarvelloGameContext& context) {
+void InputControllersBinds(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
     if (binder.Get<ClientSettings>().InputController == InputControllerType::Touch) {
         binder.BindShared<IInputController, TouchInputController>();
@@ -69,17 +73,12 @@ void BindInput(TarvelloGameContext& context) {
                        OnItemDragStartedSignal, OnItemDragEndedSignal, SignalOnInputEnable>();
 }
 
-}  // namespace
-
-void BindClientServices(TarvelloGameContext& context) {
-    Injector& binder = context.Binder();
-    binder.BindValue<ClientSettings>(context.Settings<ClientSettings>("ClientSettings"));
-    BindResources(context);
-    BindSound(context);
-    BindInput(context);
-
+void LocalizationBinds(Injector& binder) {
     binder.BindFresh<ILanguageData>();
     binder.BindFresh<LanguageObject>();
+}
+
+void DebugBinds(Injector& binder) {
     binder.BindShared<DebugConsoleCommands>();
 }
 

@@ -1,10 +1,8 @@
 #include "app/bindings/Bindings.h"
 #include "model/icons/IconProvider.h"
-#include "model/prices/SkipTables.h"
 #include "model/production/ProduceSlot.h"
 #include "model/production/ProductionService.h"
 #include "model/production/ProductionSignals.h"
-#include "model/products/IProductsData.h"
 #include "model/products/ProductService.h"
 #include "model/products/ProductTextures.h"
 #include "model/products/ProductsData.h"
@@ -12,38 +10,40 @@
 #include "model/services/CityStatusEffectService.h"
 #include "model/services/CityTaxesService.h"
 #include "model/services/HappinessData.h"
-#include "model/services/ICityPopulation.h"
 #include "model/services/MCityPopulation.h"
 #include "model/services/ServicesBuildingsService.h"
 
 namespace tarvello {
 
-void BindEconomy(TarvelloGameContext& context) {
+void ProductsBinds(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
-    binder.BindShared<ISkipIntervalsData, MSkipIntervalsData>();
-    binder.BindShared<IMapBuildingsSkipData, MapBuildingsSkipData>();
     binder.BindShared<IProductsData, ProductsData>();
     binder.BindShared<IProductService, ProductService>();
     binder.BindShared<IProductTextureContainer, ProductTextureContainer>();
     binder.BindValue<IIconProvider>(context.SceneObject<IconProvider>());
     binder.BindShared<IProductionService, ProductionService>();
     binder.BindFresh<IProduceSlot, ProduceSlot>();
-
-    binder.BindShared<ICityAoeService, CityAoeService>();
-    binder.BindShared<ICityPopulation, MCityPopulation>();
-    binder.BindShared<IHappinessData, HappinessData>();
-    binder.BindShared<ICityTaxesService, CityTaxesService>();
-    binder.BindShared<ICityStatusEffectService, CityStatusEffectService>();
-    binder.BindFresh<ServicesBuildingsService>();
-
     binder.BindSignals<SignalOnProductTexturesLoadEnd>();
     binder.BindSignals<SignalOnStartProduceGoodOnFactory, StartProductionSignal, ProductReadySignal,
                        SignalFactoryProduceSlotFinished, SignalMineShipSlot, SignalOnMineProduceSlotFinished,
                        OnProductProduceAndCollectSignal, OnChangeGrowingState, SignalOnBuildingElectricityChanged,
                        ApplyFilterToReadyProducts, RemoveProductSlotSignal, FactoryShipSlotSignal,
                        CollectProductAboveBuildingStartSignal, CollectProductAboveBuildingCompleteSignal>();
-    binder.BindSignals<SignalOnCityPopulationUpdated, UpdatePopulationSatisfactionSignal, SignalUpdateHappiness,
+}
+
+void PopulationBinds(Injector& binder) {
+    binder.BindShared<ICityPopulation, MCityPopulation>();
+    binder.BindShared<ICityTaxesService, CityTaxesService>();
+    binder.BindSignals<SignalOnCityPopulationUpdated, UpdatePopulationSatisfactionSignal,
                        SignalOnPopulationSatisfactionStateChanged>();
+}
+
+void HappinessBinds(Injector& binder) {
+    binder.BindShared<ICityAoeService, CityAoeService>();
+    binder.BindShared<IHappinessData, HappinessData>();
+    binder.BindShared<ICityStatusEffectService, CityStatusEffectService>();
+    binder.BindFresh<ServicesBuildingsService>();
+    binder.BindSignals<SignalUpdateHappiness>();
 }
 
 }  // namespace tarvello

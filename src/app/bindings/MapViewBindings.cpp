@@ -1,6 +1,6 @@
-#include "app/GameManager.h"
 #include "app/bindings/Bindings.h"
-#include "mapview/IGlobalMapObjectViewSettings.h"
+#include "mapview/MapObjectView.h"
+#include "mapview/MapObjectViewComponent.h"
 #include "mapview/MapViewSignals.h"
 #include "mapview/VanticMapObjectsGenerator.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
@@ -25,6 +25,8 @@
 #include "mapview/sites/ConstractAnimationsContainer.h"
 #include "mapview/sites/ConstructionComponent.h"
 #include "mapview/sites/MapObjectProgressBarComponent.h"
+#include "model/ModelIds.h"
+#include "panels/building/SmallViews.h"
 #include "platform/json/Fields.h"
 #include "roads/RoadSignals.h"
 #include "ui/world/UpdateWorldSpaceDepth.h"
@@ -65,20 +67,24 @@ void BindViewComponents(Injector& binder) {
 
 }  // namespace
 
-void BindMapView(TarvelloGameContext& context) {
+void MapObjectViewBinds(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
-    binder.BindShared<IGameManager, GameManager>();
-    binder.BindShared<IMapObjectsGenerator, VanticMapObjectsGenerator>();
-    binder.BindShared<HighlightController>();
-    binder.BindShared<ProductFlights>();
-    binder.BindValue<IBuildingSitesContainer>(context.SceneObject<ConstractAnimationsContainer>());
     binder.BindValue<IGlobalMapObjectViewSettings>(
         context.Settings<GlobalMapObjectViewSettings>("MapObjectViewSettings"));
+    binder.BindValue<IBuildingSitesContainer>(context.SceneObject<ConstractAnimationsContainer>());
+    binder.BindShared<ProductFlights>();
     binder.BindSignals<SignalOnMapObjectChangedSelect, SignalOnMapObjectViewMoved, UpdateWorldSpaceDepth>();
+    BindViewComponents(binder);
+}
+
+void CityMapLogicBings(TarvelloGameContext& context) {
+    Injector& binder = context.Binder();
+    binder.BindShared<IMapObjectsGenerator, VanticMapObjectsGenerator>();
+    binder.BindShared<HighlightController>();
     binder.BindSignals<RoadConstructSetActiveSignal, SignalRoadMapReselect, SignalTutorialRoadCreate,
                        SignalTutorialRoadRemove>();
     context.BindMediators<CityMapView, CityMapMediator>();
-    BindViewComponents(binder);
+    context.BindMediators<MapObjectView, MapObjectMediator>();
 }
 
 }  // namespace tarvello

@@ -1,11 +1,8 @@
-#include "app/GameConfigData.h"
 #include "app/bindings/Bindings.h"
-#include "net/NetworkSettings.h"
 #include "net/api/ServerCommunicator.h"
-#include "net/cache/LocalDataManager.h"
+#include "net/errors/ReloadOffer.h"
 #include "net/errors/SignalOnRequestError.h"
 #include "net/login/AuthorizationSignals.h"
-#include "net/login/ClientTime.h"
 #include "net/player/MUserLevelsBalanceData.h"
 #include "net/player/PlayerExperience.h"
 #include "net/player/PlayerProfile.h"
@@ -15,36 +12,40 @@
 #include "net/socket/PlayerEventRecorder.h"
 #include "net/socket/WebSocketSignals.h"
 #include "net/transport/MServerRequest.h"
+#include "net/transport/RequestData.h"
 
 namespace tarvello {
 
-void BindNet(TarvelloGameContext& context) {
-    context.Binder().BindValue<NetworkSettings>(context.Settings<NetworkSettings>("NetworkSettings"));
-    BindNetServices(context.Binder());
-}
-
-void BindNetServices(Injector& binder) {
+void ServerBinds(Injector& binder) {
     binder.BindShared<IServerRequest, MServerRequest>();
-    binder.BindShared<ILocalDataManager, LocalDataManager>();
     binder.BindShared<IServerCommunicator, ServerCommunicator>();
     binder.BindShared<IStringSerializer, JsonStringSerializer>();
-    binder.BindShared<IClientTime, ClientTime>();
+    binder.BindShared<ReloadOffer>();
     binder.BindSignals<SignalOnAddRequestToQueue, SignalOnSendRequestToServer, SignalOnReciveAnswerFromServer>();
     binder.BindSignals<SignalOnRequestError, AuthorizationStartedSignal, AuthorizationSuccessSignal>();
+}
 
-    binder.BindShared<IGameConfigData, GameConfigData>();
-    binder.BindShared<IUserLevelsData, MUserLevelsBalanceData>();
+void PlayerProfileBinds(Injector& binder) {
     binder.BindShared<IPlayerProfile, PlayerProfile>();
     binder.BindShared<IPlayerResources, PlayerResources>();
-    binder.BindShared<IPlayerExperience, PlayerExperience>();
     binder.BindSignals<SignalOnPlayerProfileLoaded, SignalOnSoftCurrencyStateChanged, SignalOnHardCurrencyStateChanged,
                        SignalOnGoldCurrencyStateChanged, SignalOnKivoGemsStateChanged, SignalOnHardCurrencyConsumed,
-                       SignalOnKivoGemsDropped, SignalOnProductsStateChanged, SignalWarehouseProductsAmountChanged,
-                       SignalExperienceUpdate, UserLevelUpSignal>();
+                       SignalOnKivoGemsDropped, SignalOnProductsStateChanged, SignalWarehouseProductsAmountChanged>();
+}
 
-    // The game has no address for the socket channel, so the rest of it stays unbound.
-    binder.BindShared<PlayerEventRecorder>();
+void CommonLevelsBinds(Injector& binder) {
+    binder.BindShared<IUserLevelsData, MUserLevelsBalanceData>();
+    binder.BindShared<IPlayerExperience, PlayerExperience>();
+    binder.BindSignals<SignalExperienceUpdate, UserLevelUpSignal>();
+}
+
+// The game has no address for the socket channel, so all of it but these two groups stays unbound.
+void BindsMessageCallbackSignals(Injector& binder) {
     binder.BindSignals<WebSocketEventSignals::Player>();
+}
+
+void BindsMessageEventHandlers(Injector& binder) {
+    binder.BindShared<PlayerEventRecorder>();
 }
 
 }  // namespace tarvello

@@ -1,35 +1,35 @@
 #include "app/bindings/Bindings.h"
-#include "panels/building/AoeLayoutPanelView.h"
-#include "panels/building/OverBuildingPanelMediators.h"
-#include "panels/building/RepairBuildingPanel.h"
-#include "panels/building/UnlockAreaPopupView.h"
+#include "core/pools/VanticPool.h"
+#include "panels/building/ThereIsNoVideoPanel.h"
 #include "panels/cinema/CinemaPanelView.h"
-#include "panels/cityhall/CityHallTaxesView.h"
-#include "panels/cityhall/RenameCityPanelView.h"
-#include "panels/shop/BuildingsShopPanelMediator.h"
-#include "panels/shop/ConstractConfirmPanelMediator.h"
+#include "panels/farm/FieldItemViews.h"
+#include "panels/production/ProduceSlotView.h"
+#include "panels/production/ProductionOffers.h"
 #include "panels/shop/ConstructConfirmSignals.h"
 #include "panels/shop/ShopCatalogue.h"
-#include "panels/upgrade/UpgradePanelView.h"
 #include "panels/upgrade/UpgradeWithProductsPanelView.h"
-#include "ui/framework/UIMediatorContainer.h"
+#include "panels/warehouse/WarehouseContexts.h"
 
 namespace tarvello {
 
-void BindPanels(TarvelloGameContext& context) {
-    Injector& binder = context.Binder();
+void BindBuildingPanels(Injector& binder) {
     binder.BindShared<ConstructConfirmPanelModel>();
     binder.BindSignals<SignalOnConfirmConstractInView, SignalOnCancelConstractInView, SignalTutorialOnConfirmConstruct,
                        SignalOnConfirmConstructSucceed, SignalOnCancelConstruct, SignalOnCancelConstractWithoutExit>();
     binder.BindShared<ShopCatalogue>();
-    context.BindMediators<UIMediatorContainer, BuildingsShopPanelMediator, ConstractConfirmPanelMediator>();
 
     binder.BindSignals<SignalOnUpgradeProductPushed, SignalOnCinemaRewardCollected>();
-    context.BindMediators<UIMediatorContainer, DwellingPanelMediator, EntertainmentPanelMediator,
-                          EntertaimentAoeLaoutPanelMediator, EnergyPanelMediator, EnergyLayoutPanelMediator,
-                          UpgradePanelMediator, UpgradeWithProductsPanelMediator, CityHallTaxesMediator,
-                          RenameCityPanelMediator, RepairBuildingPanelMediator, UnlockAreaPanelMediator,
-                          CinemaPanelMediator>();
+
+    binder.BindShared<ProductionOffers>();
+    binder.BindShared<IVanticPool<ProduceSlotView>, VanticPool<ProduceSlotView>>();
+    binder.BindShared<WarehousePanelContext>();
+    binder.BindShared<WarehouseUpgradeContext>();
+    binder.BindSignals<AgriculturalPlantSelectedSignal>();
+}
+
+void ThereIsNoVideoPanelBinds(TarvelloGameContext& context) {
+    context.Binder().BindSignals<SignalShowThereIsNoVideoPanel>();
+    context.BindMediators<ThereIsNoVideoPanelView, ThereIsNoVideoPanelMediator>();
 }
 
 }  // namespace tarvello

@@ -4,7 +4,6 @@
 #include "quests/QuestBalanceData.h"
 #include "quests/QuestSignals.h"
 #include "quests/UserQuestData.h"
-#include "quests/achievements/AchievementPanelMediator.h"
 #include "quests/achievements/AchievementSignals.h"
 #include "quests/achievements/MAchievementsData.h"
 #include "quests/achievements/MUserAchievementsData.h"
@@ -12,20 +11,18 @@
 #include "quests/awards/Awards.h"
 #include "quests/conditions/BuildingConditions.h"
 #include "quests/conditions/CityConditions.h"
+#include "quests/conditions/Condition.h"
 #include "quests/conditions/EconomyConditions.h"
 #include "quests/conditions/OrderConditions.h"
 #include "quests/conditions/PlayerConditions.h"
 #include "quests/conditions/TradeConditions.h"
 #include "quests/links/ConditionTaskRouter.h"
+#include "quests/links/TaskLinks.h"
 #include "quests/list/QuestPanelView.h"
-#include "quests/panel/QuestsBuildingPanelView.h"
-#include "ui/framework/UIMediatorContainer.h"
 
 namespace tarvello {
 
-namespace {
-
-void BindConditions(Injector& binder) {
+void ConditionsBinds(Injector& binder) {
     using enum ConditionTypes;
     binder.BindFresh<ICondition, UnknownCondition>();
     binder.BindFresh<BusinessSectorOpenedCondition>();
@@ -78,34 +75,37 @@ void BindConditions(Injector& binder) {
     BindKind<ICondition, BuildingHaveByTypeCondition>(binder, BuildingHaveByType);
 }
 
-}  // namespace
+void ConditionsLinksBinds(Injector& binder) {
+    binder.BindFresh<TaskLinks>();
+    binder.BindFresh<IConditionTaskRouter, ConditionTaskRouter>();
+}
 
-void BindQuests(TarvelloGameContext& context) {
-    Injector& binder = context.Binder();
-    BindAwards(binder);
-    BindConditions(binder);
-
+void QuestsBinds(Injector& binder) {
     binder.BindFresh<IQuest, Quest>();
     binder.BindShared<IQuestBalanceData, QuestBalanceData>();
     binder.BindShared<IUserQuestData, UserQuestData>();
     binder.BindSignals<SignalOnQuestsLoaded, SignalOnQuestUnlock, SignalOnQuestStart, SignalOnQuestAchive,
-                       SignalOnQuestComplete, SignalOnQuestCompletedOnServer, SignalOnQuestFailed,
-                       SignalOnQuestsShowedByUser, SignalOnQuestRequirmentItemClick>();
+                       SignalOnQuestComplete, SignalOnQuestCompletedOnServer, SignalOnQuestFailed>();
+}
 
+void QuestPanelBinds(TarvelloGameContext& context) {
+    context.Binder().BindSignals<SignalOnQuestsShowedByUser, SignalOnQuestRequirmentItemClick>();
+    context.BindMediators<QuestPanelView, QuestPanelMediator>();
+}
+
+void AchievementsBinds(Injector& binder) {
     binder.BindFresh<IUserAchievement, UserAchievement>();
     binder.BindShared<IAchievementsData, MAchievementsData>();
     binder.BindShared<IUserAchievementsData, MUserAchievementsData>();
     binder.BindSignals<SignalOnUserAchievementsDataLoaded, SignalOnAwardTaken, AchievementConditionUpdateSignal,
-                       ShowAchievementsPanelSignal, SignalOnUserAchievmentsInit, SignalOnUserAchievementUnlocked,
-                       AchievementCompletedSignal>();
-
-    binder.BindFresh<TaskLinks>();
-    binder.BindFresh<IConditionTaskRouter, ConditionTaskRouter>();
-    context.BindMediators<UIMediatorContainer, QuestsBuildingPanelMediator, AchievementPanelMediator>();
-    context.BindMediators<QuestPanelView, QuestPanelMediator>();
+                       SignalOnUserAchievmentsInit, SignalOnUserAchievementUnlocked, AchievementCompletedSignal>();
 }
 
-void BindAwards(Injector& binder) {
+void AchievementsPanelBinds(Injector& binder) {
+    binder.BindSignals<ShowAchievementsPanelSignal>();
+}
+
+void AwardBinds(Injector& binder) {
     BindKind<IAwardAction, LevelUpAward>(binder, AwardActionTypes::LevelUp);
     BindKind<IAwardAction, SoftCurrencyAward>(binder, AwardActionTypes::SoftCurrency);
     BindKind<IAwardAction, PremiumCurrencyAwardActionAction>(binder, AwardActionTypes::PremiumCurrency);

@@ -13,7 +13,6 @@
 #include "roads/traffic/TrafficManager.h"
 #include "roads/traffic/TrafficSignals.h"
 #include "roads/traffic/units/UnitDepth.h"
-#include "ui/framework/UIMediatorContainer.h"
 
 namespace tarvello {
 
@@ -33,7 +32,6 @@ void BindRoads(TarvelloGameContext& context) {
     binder.BindSignals<MoveVehicleSignal, MoveCitizenSignal, SignalOnMovedVehicle, SignalOnMovedCitizen>();
 
     binder.BindShared<FarmState>();
-    context.BindMediators<UIMediatorContainer, FarmSectorUnlock>();
     context.BindCommands<UserLevelUpSignal, FarmSectorUnlockCommand>();
 }
 

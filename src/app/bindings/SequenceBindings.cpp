@@ -1,4 +1,5 @@
 #include "app/ApplicationSignals.h"
+#include "app/CityLoadingSignals.h"
 #include "app/bindings/Bindings.h"
 #include "app/loading/CityMapCommands.h"
 #include "app/loading/LoadGameBalanceCommand.h"
@@ -19,7 +20,11 @@
 
 namespace tarvello {
 
-void BindSequences(TarvelloGameContext& context) {
+void StartApplicationSequenceBinds(TarvelloGameContext& context) {
+    context.Binder()
+        .BindSignals<UpdateTickSignal, SignalGameInitialized, SignalUserCreated, FinishApplicationInitSignal,
+                     HidePreloaderAfterGameLaunchSignal, PostLoadingActionsCompleteSignal>();
+
     // clang-format off
     context.BindCommands<StartInitApplicationSignal,
                          StartReportersCommand,

@@ -1,14 +1,16 @@
 #include "app/bindings/Bindings.h"
+#include "core/pools/VanticPool.h"
 #include "features/bazaar/BazaarService.h"
-#include "features/bazaar/SoukPanelMediator.h"
+#include "features/bazaar/BazaarSignals.h"
 #include "features/orders/BuyProductsActionCommand.h"
 #include "features/orders/OrderDeskSignals.h"
 #include "features/seaport/OrderDeskMapBuilding.h"
 #include "features/seaport/SeaportAttentionPolicy.h"
+#include "features/seaport/SeaportCommands.h"
 #include "features/seaport/SeaportOrderDeskService.h"
-#include "features/seaport/SeaportPanelMediator.h"
 #include "features/seaport/SeaportProductItemView.h"
-#include "ui/framework/UIMediatorContainer.h"
+#include "features/seaport/SeaportSignals.h"
+#include "model/attentions/BuildingAttentionPolicy.h"
 
 namespace tarvello {
 
@@ -22,19 +24,23 @@ void BindSeaport(TarvelloGameContext& context) {
     context.BindCommands<LoadSeaportOrdersCommand::ExecuteCommandSignal, LoadSeaportOrdersCommand>();
     context.BindCommands<SendSeaportOrderCommand::ExecuteCommandSignal, SendSeaportOrderCommand>();
     context.BindCommands<ShuffleSeaportCommand::ExecuteCommandSignal, ShuffleSeaportCommand>();
-    context.BindMediators<UIMediatorContainer, SeaportPanelMediator>();
+    binder.BindSignals<SignalSeaportOrderSent>();
 }
 
 }  // namespace
 
 void BindTrade(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
+    BindSeaport(context);
     binder.BindSignals<SignalOnOrderTruckSlotLoaded, SignalOnNeedToGetNewOrder, SignalOnHideOrderDeskPanelView,
                        SignalCityOrderDeskChangeState>();
-    context.BindCommands<BuyProductsActionSignal, BuyProductsActionCommand>();
+
     binder.BindShared<IBazaarService, BazaarService>();
-    context.BindMediators<UIMediatorContainer, SoukPanelMediator>();
-    BindSeaport(context);
+    binder.BindSignals<BazaarBuyProductSignal, BazaarBuyLootBoxSignal>();
+}
+
+void BindActionCommands(TarvelloGameContext& context) {
+    context.BindCommands<BuyProductsActionSignal, BuyProductsActionCommand>();
 }
 
 }  // namespace tarvello

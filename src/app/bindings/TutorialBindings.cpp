@@ -1,23 +1,20 @@
-#include "app/TarvelloGameContext.h"
 #include "app/bindings/Bindings.h"
+#include "platform/json/Fields.h"
 #include "tutorial/HardTutorial.h"
 #include "tutorial/TutorialControls.h"
 #include "tutorial/TutorialFlowSettings.h"
 #include "tutorial/TutorialSignals.h"
 #include "tutorial/bubbles/BubbleMessageSignals.h"
-#include "tutorial/dialog/DialogPanelView.h"
 #include "tutorial/hints/HintTriggers.h"
 #include "tutorial/hints/HintTutorial.h"
 #include "tutorial/markers/TutorialMapObjects.h"
 #include "tutorial/storyline/StorylineView.h"
 #include "tutorial/veil/TutorialCanvas.h"
-#include "tutorial/veil/TutorialLookAtPanelView.h"
-#include "ui/framework/UIMediatorContainer.h"
 
 namespace tarvello {
 
 // Steps, actions and triggers need no binding: whoever runs one creates it.
-void BindTutorial(TarvelloGameContext& context) {
+void TutorialBinds(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
     binder.BindValue<TutorialFlowSettings>(context.Settings<TutorialFlowSettings>("TutorialFlowSettings"));
     binder.BindShared<IHardTutorial, HardTutorial>();
@@ -30,11 +27,12 @@ void BindTutorial(TarvelloGameContext& context) {
                        AnaliticsTutorialStepCompletedSignal, SignalSoftAndHardTutorialCommonStateChanged,
                        SignalTutorialHowToAnimationEnded, SignalLaunchSoftTutorial, SignalSoftTutorialStarted,
                        SignalSoftTutorialCompleted, HintTriggeredSignal>();
-    binder.BindSignals<SignalStartPlayingStoryline, SignalOnStorylineCompleted, ShowBubbleMessageSignal,
-                       HideBubbleMessageSignal>();
+    binder.BindSignals<SignalStartPlayingStoryline, SignalOnStorylineCompleted>();
     context.BindMediators<StorylineView, StorylineMediator>();
-    context.BindMediators<UIMediatorContainer, TutorialDialogPanelMediator, TutorialLookAtMapObjectMediator,
-                          TutorialLookAtWorldSpaceMediator, TutorialLookAtOverlayMediator>();
+}
+
+void BubbleMessageBinds(Injector& binder) {
+    binder.BindSignals<ShowBubbleMessageSignal, HideBubbleMessageSignal>();
 }
 
 }  // namespace tarvello

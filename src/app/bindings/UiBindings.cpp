@@ -1,9 +1,7 @@
 #include "app/bindings/Bindings.h"
 #include "platform/canvas/Canvas.h"
 #include "ui/framework/UIManager.h"
-#include "ui/framework/UIMediatorContainer.h"
 #include "ui/framework/WindowSignals.h"
-#include "ui/loader/LoaderPanelMediator.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"
 #include "ui/popups/PlayerPrompts.h"
 #include "ui/popups/PopupsManager.h"
@@ -11,11 +9,12 @@
 #include "ui/tooltips/TooltipData.h"
 #include "ui/widgets/PriceButton.h"
 #include "ui/widgets/SpriteLoader.h"
+#include "ui/world/ConstructionProgressBar.h"
 #include "ui/world/WorldSpaceCanvas.h"
 
 namespace tarvello {
 
-void BindUi(TarvelloGameContext& context) {
+void UIsBinds(TarvelloGameContext& context) {
     Injector& binder = context.Binder();
     auto* manager = context.SceneObject<UIManager>();
     binder.BindFilledValue<IUIManager>(manager);
@@ -27,12 +26,24 @@ void BindUi(TarvelloGameContext& context) {
     binder.BindSignals<ShowWindowSignal, HideWindowSignal, WindowOpenedSignal, WindowClosedSignal, SignalOnShownPanel,
                        SignalOnHidePanel, SetWindowLastSiblingSignal, PlayerOpenedPanelSignal, PopupOpenedSignal,
                        PopupClosedSignal, InitFlyingPanelSignal>();
-    context.BindMediators<UIMediatorContainer, LoaderPanelMediator>();
 
     binder.BindValue<IWorldSpaceCanvas>(context.SceneObject<WorldSpaceCanvas>());
     binder.BindSignals<SignalOnFastFinishButtonActivated, SignalOnSkipPriceChanged>();
-    binder.BindSignals<SignalOnNeedToShowTooltip, SignalOnNeedToHideTooltip, SignalOnNeedToDisableTooltip,
-                       SignalShowNotEnoughtResourcesPanel>();
+    binder.BindSignals<SignalOnNeedToShowTooltip, SignalOnNeedToHideTooltip, SignalOnNeedToDisableTooltip>();
+
+    BindPanelMediators(context);
+    BindHud(binder);
+    BindBuildingPanels(binder);
+    RestaurantPanelBinds(binder);
+    QuestPanelBinds(context);
+    AchievementsPanelBinds(binder);
+    NotEnoughtResourcesPanelBinds(binder);
+    ThereIsNoVideoPanelBinds(context);
+    BubbleMessageBinds(binder);
+}
+
+void NotEnoughtResourcesPanelBinds(Injector& binder) {
+    binder.BindSignals<SignalShowNotEnoughtResourcesPanel>();
 }
 
 }  // namespace tarvello
