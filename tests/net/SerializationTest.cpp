@@ -10,6 +10,8 @@ namespace tarvello {
 namespace {
 
 using testing::ElementsAre;
+using testing::StartsWith;
+using testing::ThrowsMessage;
 using Serializer = NetTest;
 
 TEST_F(Serializer, HandsOverOneAnswerAFrameAndOutlivesBadOnes) {
@@ -50,11 +52,20 @@ TEST_F(Serializer, RefusesAMapObjectOfNoKnownKind) {
     const auto read = [this](std::string_view text) {
         Get<IStringSerializer>().Deserialize<MapObjectPtr>(Json::Parse(text));
     };
-    EXPECT_THROW(read("{}"), JsonError);
-    EXPECT_THROW(read(R"({"building_logic_type":23})"), JsonError);
+    EXPECT_THAT([&] { read("{}"); }, ThrowsMessage<JsonError>(StartsWith("MapObjectType is absent in {}")));
+    EXPECT_THAT([&] { read(R"({"building_logic_type":23})"); },
+                ThrowsMessage<JsonError>(StartsWith(R"(Can't parse json for object [IMapObject json:[{"building_)")));
     EXPECT_THROW(read(R"({"building_logic_type":"32"})"), JsonError);
     EXPECT_TRUE(_log.TakeError("Can't parse building type: Museum"));
     EXPECT_TRUE(_log.TakeError("Service Building not implemented."));
+}
+
+TEST_F(Serializer, NamesTheObjectsAroundABadValue) {
+    const auto read = [this] {
+        Get<IStringSerializer>().Deserialize<std::shared_ptr<IPlayerProfile>>(Json::Parse(R"({"city":{"name":[]}})"));
+    };
+    EXPECT_THAT(read, ThrowsMessage<JsonError>(testing::ContainsRegex(
+                          "object .IPlayerProfile.*Exception:city: .*object .IUserCity.*Exception:name: ")));
 }
 
 TEST(ObjectDictionary, RemovesTheValueOfTheKeyEvenWhenAnotherIsEqual) {

@@ -8,7 +8,7 @@
 namespace tarvello {
 
 void JsonStringSerializer::PostConstruct() {
-    _settings = CreateReadingSettings(*jInjector);
+    CollectConverters(_settings, *jInjector);
     jUpdateTick->AddListener(this, &JsonStringSerializer::DispatcherWorker);
 }
 

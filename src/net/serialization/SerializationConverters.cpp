@@ -1,40 +1,72 @@
 #include "net/serialization/SerializationConverters.h"
 
+#include "app/IGameConfigData.h"
 #include "core/logging/Logging.h"
-#include "net/IServerCommunicator.h"
+#include "model/city/ICityMap.h"
+#include "model/city/IGlobalCityMap.h"
+#include "model/city/IUserCity.h"
+#include "model/objects/IMapObjectsData.h"
+#include "model/prices/ISkipIntervalsData.h"
+#include "model/production/IProduceSlot.h"
+#include "model/products/IProductsData.h"
+#include "model/sectors/ICitySectorService.h"
+#include "net/player/IPlayerProfile.h"
 #include "net/serialization/Kinds.h"
-#include "platform/json/Json.h"
+#include "platform/json/Fields.h"
 #include "platform/log/Log.h"
+#include "quests/IQuest.h"
+#include "quests/IQuestBalanceData.h"
+#include "quests/IUserQuestData.h"
+#include "quests/achievements/IAchievementsData.h"
+#include "quests/achievements/IUserAchievementsData.h"
 #include "quests/awards/IAwardAction.h"
 #include "quests/conditions/ICondition.h"
+#include "social/bank/ISoftCurrencyBundlesModel.h"
+#include "social/dailybonus/IDailyBonusBalanceData.h"
 
 namespace tarvello {
 
-class IAchievementsData;
-class IQuestBalanceData;
-class ISkipIntervalsData;
-class IUserAchievement;
-
 namespace {
+
+/// Fills the chosen object. A failure shows the text at fault, once for each converted object around it.
+template <class T>
+std::shared_ptr<T> ReadJson(const Json& object, const ReadContext& settings) try {
+    std::shared_ptr<T> target;
+    Codec<std::shared_ptr<T>>::Read(object, target, settings);
+    return target;
+} catch (const JsonError& error) {
+    throw JsonError(fmt::format("Can't parse json for object [{} json:[{}].\nException:{}", TypeId::Of<T>().Name(),
+                                object.ToString(), error.what()));
+}
+
+template <class T>
+void ConvertFromContext(ReadContext& settings, Injector& binder) {
+    settings.Choose<T>([&binder](const Json&) { return binder.GetInstance<T>(); });
+    settings.Resolve<std::shared_ptr<T>>([&settings](const Json& object) {
+        if (!object.IsObject()) object.Reject("an object");
+        return ReadJson<T>(object, settings);
+    });
+}
 
 template <class... Interfaces>
 void TakeFromContext(ReadContext& settings, Injector& binder) {
-    (settings.Choose<Interfaces>([&binder](const Json& object) {
-        if (!object.IsObject()) object.Reject("an object");
-        return binder.GetInstance<Interfaces>();
-    }),
-     ...);
+    (ConvertFromContext<Interfaces>(settings, binder), ...);
 }
 
-template <class Kind>
-Kind KindOf(const Json& object, std::string_view member, std::string_view whatIsAbsent) {
-    const Json* kind = object.Find(member);
-    if (!kind) throw JsonError(fmt::format("{} is absent in {}", whatIsAbsent, object.ToString()));
-    return static_cast<Kind>(kind->AsInt());
+/// The object's `member` holds its kind, and `create` gives null for a kind that has no class.
+template <class T, class Kind>
+void ConvertByKind(ReadContext& settings, Injector& binder, std::string_view member, std::string_view whatIsAbsent,
+                   std::shared_ptr<T> (*create)(Injector&, Kind)) {
+    settings.Choose<T>([&binder, member, create](const Json& object) {
+        return create(binder, static_cast<Kind>(object[member].AsInt()));
+    });
+    settings.Resolve<std::shared_ptr<T>>([&settings, member, whatIsAbsent](const Json& object) {
+        if (!object.Find(member)) throw JsonError(fmt::format("{} is absent in {}", whatIsAbsent, object.ToString()));
+        return ReadJson<T>(object, settings);
+    });
 }
 
-MapObjectPtr CreateMapObject(Injector& binder, const Json& object) {
-    const auto kind = KindOf<MapObjectintTypes>(object, "building_logic_type", "MapObjectType");
+MapObjectPtr CreateMapObject(Injector& binder, MapObjectintTypes kind) {
     if (MapObjectPtr created = CreateKind<IMapObject>(binder, kind)) return created;
 
     kind == MapObjectintTypes::ServiceBuilding ? Log::Error("Service Building not implemented.")
@@ -43,8 +75,7 @@ MapObjectPtr CreateMapObject(Injector& binder, const Json& object) {
 }
 
 /// An unknown kind does not fail the quests around it.
-ConditionPtr CreateCondition(Injector& binder, const Json& object) {
-    const auto kind = KindOf<ConditionTypes>(object, "condition_type", "Condition type");
+ConditionPtr CreateCondition(Injector& binder, ConditionTypes kind) {
     if (ConditionPtr created = CreateKind<ICondition>(binder, kind)) return created;
 
     Log::Warning("Неизвестный кондишн! Возможно в SerializationConverters::ConditionConverter не хватает кейса для "
@@ -53,25 +84,22 @@ ConditionPtr CreateCondition(Injector& binder, const Json& object) {
     return binder.GetInstance<ICondition>();
 }
 
-AwardPtr CreateAward(Injector& binder, const Json& object) {
-    const auto kind = KindOf<AwardActionTypes>(object, "action_type", "Award type");
+AwardPtr CreateAward(Injector& binder, AwardActionTypes kind) {
     if (!IsDefined(kind)) Logging::Log(LoggingChannel::Debug, fmt::format("Not valid AwardActionType [{}]", kind));
     return CreateKind<IAwardAction>(binder, kind);
 }
 
 }  // namespace
 
-ReadContext CreateReadingSettings(Injector& binder) {
-    ReadContext settings;
-    settings.Choose<IMapObject>([&binder](const Json& object) { return CreateMapObject(binder, object); });
-    settings.Choose<ICondition>([&binder](const Json& object) { return CreateCondition(binder, object); });
-    settings.Choose<IAwardAction>([&binder](const Json& object) { return CreateAward(binder, object); });
+void CollectConverters(ReadContext& settings, Injector& binder) {
+    ConvertByKind(settings, binder, "building_logic_type", "MapObjectType", CreateMapObject);
+    ConvertByKind(settings, binder, "condition_type", "Condition type", CreateCondition);
+    ConvertByKind(settings, binder, "action_type", "Award type", CreateAward);
 
     TakeFromContext<IPlayerProfile, IUserCity, ICityMap, IGlobalCityMap, IProduceSlot>(settings, binder);
     TakeFromContext<IQuest, IUserQuestData, IUserAchievement, IUserAchievementsData>(settings, binder);
     TakeFromContext<IMapObjectsData, IProductsData, IQuestBalanceData, IAchievementsData, IDailyBonusBalanceData,
                     ISoftCurrencyBundlesModel, ISkipIntervalsData, IGameConfigData, ICityAreaData>(settings, binder);
-    return settings;
 }
 
 }  // namespace tarvello
