@@ -70,6 +70,7 @@ Json ShuffleLesson(Game& game, const Request& request) {
 void AddSeaportRoutes(Router& router) {
     router.Get("/v1/user/seaport", Load);
     router.Put("/v1/user/seaport/{order}", Send);
+    router.Get("/v1/user/seaport/extra/{order}", Shuffle);
     router.Post("/v1/user/seaport/extra/{order}", Shuffle);
     router.Post("/v1/user/seaport/skip-wait/{order}", SkipWait);
 
