@@ -1,5 +1,7 @@
+#include "app/settings/IGamePrefs.h"
 #include "client/console/CheckUserProgressTool.h"
 #include "client/console/DebugConsoleCommands.h"
+#include "core/logging/Logging.h"
 #include "harness/PlayTest.h"
 #include "model/city/ICityMap.h"
 #include "model/city/IUserCity.h"
@@ -142,6 +144,43 @@ TEST_F(Console, EachResetReloadsAndWipesNoMoreThanItShould) {
         EXPECT_EQ(Service<Preferences>().HasKey("mark"), keeps) << command;
         keeps ? WaitUntilReady() : RunFor(1);
     }
+}
+
+TEST_F(Console, LogsInAsAnotherDeviceAndSwitchesLogChannels) {
+    StartWithConsole();
+    Service<Preferences>().SetString("mark", "set");
+    const Ref<Node> oldScene = Root();
+    PressKey(DebugConsole::OpeningKey);
+    Choose("Set device ID");
+    Choose("New device ID");
+    Type("tester");
+    Choose("Set  new ID");
+    WaitUntil("the reload", [&] { return !oldScene; });
+    EXPECT_FALSE(Service<Preferences>().HasKey("mark"));
+    EXPECT_EQ(Get<IGamePrefs>().DeviceId(), "tester");
+    EndsInAgreement = false;  // A wiped device waits at the user agreement.
+
+    RunFor(1);
+    const LoggingChannel before = Logging::ActiveChannels();
+    PressKey(DebugConsole::OpeningKey);
+    Choose("Logging channels");
+    Choose("Add channel: Ui");
+    EXPECT_EQ(static_cast<int>(Logging::ActiveChannels()) ^ static_cast<int>(before),
+              static_cast<int>(LoggingChannel::Ui));
+    Choose("Add channel: Ui");
+    EXPECT_EQ(Logging::ActiveChannels(), before);
+}
+
+TEST_F(Console, ACustomServerIsAskedAfterTheReload) {
+    OverrideSettings("NetworkSettings", R"({"UseCustomServer": true})");
+    StartWithConsole();
+    EXPECT_TRUE(Logged().TakeError("No custom server address was found"));
+
+    const Ref<Node> oldScene = Root();
+    Get<DebugConsoleCommands>().SetCustomServer(Server().Url());
+    WaitUntil("the reload", [&] { return !oldScene; });
+    WaitUntilReady();
+    EXPECT_FALSE(Logged().TakeError("No custom server address was found"));
 }
 
 TEST_F(Console, UnlocksAllTheLand) {
