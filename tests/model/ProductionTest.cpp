@@ -77,6 +77,18 @@ TEST_F(Production, SkippingAWaitingJobLeavesTheRunningOneAndSkippingThatMovesThe
     EXPECT_EQ(Stored(Planks), 4);
 }
 
+TEST_F(Production, TheServerHearsOfAProductBeforeItIsAskedForWhatItsExperienceUnlocks) {
+    StartGame(Settled({.Level = 1, .Experience = 59, .Buildings = {{PowerPlant, 6, 19, 0, 3}}}));
+    const auto mine = First<IProductionBuilding>(IronMine);
+    const ProduceSlotPtr slot = mine->CurrentProduceSlots.front();
+    mine->StartProduceGood(mine->AvailableProducingGoods().front(), slot);
+    Await("the ore", [&] { return slot->IsFinishedProduce(); });
+    mine->ShipProduct(slot);
+    WaitForServer();
+    EXPECT_EQ(Server().Snapshot().Level, 2) << "the seaport's";
+    EndsInAgreement = false;  // The gift box is still closed.
+}
+
 TEST_F(Production, TheQueueWorksOnWhileTheGameIsPaused) {
     StartWithSawmill();
     Mill().UnlockSlot(Slot(2));

@@ -184,8 +184,8 @@ void ProductionBuilding::ShipProduct(ProduceSlotPtr slot, Callback<ProduceSlotPt
     if (!recipe) return;
 
     slot->IsWaitingResponse = true;
-    CreditYield(*slot);
     jServerCommunicator->ShipProductFromFactory(LazyJobId(slot), {this, Release(slot, shipped)});
+    CreditYield(*slot);
     OnSlotShipped.Dispatch(slot, recipe);
     EmptySlot(*slot, *recipe);
 }
@@ -208,13 +208,14 @@ void ProductionBuilding::SkipSlot(ProduceSlotPtr slot, Callback<ProduceSlotPtr> 
 
     slot->OnFinishProduceGood.RemoveListener(this, &ProductionBuilding::VerifyProduction);
     slot->SkipTimer();
-    CreditYield(*slot);
     jServerCommunicator->SkipFactoryProduction(LazyMapId(*this), slot->GetSlotId(), {this, Release(slot, skipped)});
+    CreditYield(*slot);
     OnSlotShipped.Dispatch(slot, recipe);
     jSignalOnSkipProduction->Dispatch({BalanceName, ObjectTypeID, recipe, price});
     EmptySlot(*slot, *recipe);
 }
 
+// Only once the request is queued: a new level makes the game ask for what the server refuses below it.
 void ProductionBuilding::CreditYield(const IProduceSlot& slot) {
     const Id_Product product = slot.ItemDataIsProducing->OutcomingProducts;
     const int amount = slot.ItemDataIsProducing->Amount;
