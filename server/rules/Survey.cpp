@@ -34,7 +34,7 @@ Survey::Survey(const Game& game) : _game(game) {
     for (const Building& building : game.State.Buildings) {
         const BuildingType& type = game.TypeOf(building);
         if (!type.HasArea() || !IsStanding(building) || !IsOnRoad(building)) continue;
-        const Rect area = AreaOf(type.Footprint(building.At), building.Layout, game.LevelOf(building).AreaSide);
+        const Rect area = AreaOf(type.Footprint(building.At), building.Layout, game.WorkingLevelOf(building).AreaSide);
         _reaches.push_back({building.MapId, type.Kind, building.Sector, area});
     }
 }

@@ -34,6 +34,7 @@
 #include "model/sectors/UnlockSectorService.h"
 #include "model/services/AoeBuilding.h"
 #include "model/services/BuildingNeedHappiness.h"
+#include "model/services/DecorationBuilding.h"
 #include "model/services/MCityHall.h"
 #include "model/services/MDwellingHouseMapObject.h"
 #include "net/serialization/Kinds.h"

@@ -6,7 +6,6 @@ namespace tarvello {
 
 // What these do is in their panels and services.
 class CinemaMapObject final : public BuildingOfKind<MapObjectintTypes::Cinema, ICinemaBuilding> {};
-class DecorationBuilding final : public BuildingOfKind<MapObjectintTypes::Decoration, IDecorationMapObject> {};
 class MBurgerBuilding final : public BuildingOfKind<MapObjectintTypes::Burger, IBurgerBuilding> {};
 class MLaboratory final : public BuildingOfKind<MapObjectintTypes::Laboratory, ILaboratory> {};
 class MTradingShopBuilding final : public BuildingOfKind<MapObjectintTypes::TradingShop, ITradingShopBuilding> {};
