@@ -38,7 +38,6 @@ protected:
         if (!input.empty()) {
             Choose(input);
             Type(text);
-            Shot("console-" + input);
             Choose(command);
         }
         EXPECT_FALSE(Find<DebugConsole>().IsShown());
