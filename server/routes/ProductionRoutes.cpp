@@ -34,8 +34,9 @@ Json BuySlot(Game& game, const Request& request) {
 
 Json RunningJobs(Game& game, const Request&) {
     Json::Array buildings;
-    for (const Building& building : game.State.Buildings) {
+    for (Building& building : game.State.Buildings) {
         if (!game.TypeOf(building).HasSlots() || building.Jobs.empty()) continue;
+        SettleJobTimes(building);
         buildings.emplace_back(
             Json::Object{{"map_building_id", building.MapId}, {"production", SlotsJson(game, building)}});
     }

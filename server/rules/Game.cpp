@@ -1,5 +1,7 @@
 #include "server/rules/Game.h"
 
+#include <cmath>
+
 #include "server/base/Find.h"
 
 namespace tarvello::server {
@@ -11,12 +13,12 @@ Game::Game(const Balance& tables, Player& state, Dice& dice, Time now, std::opti
       ActedAt(std::clamp(sentAt.value_or(now), now - ClockSlack, now + ClockSlack)),
       _dice(dice) {}
 
-int Game::SecondsUntil(Time end) const {
-    return static_cast<int>(std::max<Time>(end - Now, 0));
+int Game::SecondsUntil(double end) const {
+    return static_cast<int>(std::ceil(std::max(end - Now, 0.0)));
 }
 
-int Game::SkipPrice(Time end) const {
-    return Tables.SkipPrice(static_cast<int>(std::max<Time>(end - ActedAt, 0)));
+int Game::SkipPrice(double end) const {
+    return Tables.SkipPrice(static_cast<int>(std::max(end - ActedAt, 0.0)));
 }
 
 bool Game::Chance(int percent) {

@@ -26,9 +26,11 @@ public:
     /// count the same seconds.
     const Time ActedAt;
 
-    bool IsDue(Time end) const { return end <= Now + ClockSlack; }
-    int SecondsUntil(Time end) const;
-    int SkipPrice(Time end) const;
+    bool IsDue(double end) const { return end <= Now + ClockSlack; }
+    /// Rounded up.
+    int SecondsUntil(double end) const;
+    /// Of the whole seconds that are left.
+    int SkipPrice(double end) const;
 
     bool Chance(int percent);
     /// Both ends included.

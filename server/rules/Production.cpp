@@ -23,34 +23,46 @@ const Product& CheckRecipe(const Game& game, const Building& building, int produ
 
 int JobSeconds(const Game& game, const Building& building, const Product& product) {
     const bool lesson = game.State.TutorialStep == ProduceOreStep;
-    const int seconds = lesson ? game.Tables.TutorialProductionSeconds : product.SecondsAt(game.LevelOf(building));
-    if (building.Sector == SectorId::Farm) return seconds;
-    return static_cast<int>(std::ceil(WorkTimeFactor(game) * static_cast<float>(seconds)));
+    return lesson ? game.Tables.TutorialProductionSeconds : product.SecondsAt(game.LevelOf(building));
+}
+
+/// In single precision, as the game does it.
+double DurationOf(const Game& game, const Building& building, const Job& job) {
+    return static_cast<float>(job.Seconds) * (building.Sector == SectorId::Farm ? 1 : WorkTimeFactor(game));
 }
 
 bool HasQueue(const Game& game, const Building& building) {
     return game.TypeOf(building).Kind == BuildingKind::Factory;
 }
 
-Time StartOfNextJob(const Game& game, const Building& building) {
-    Time start = game.ActedAt;
-    if (!HasQueue(game, building)) return start;
-    for (const Job& job : building.Jobs) start = std::max(start, job.EndsAt);
-    return start;
+/// The game corrects the time of a waiting job only when its turn comes, and prices a skip by the time that it has.
+double EndAsShown(const Game& game, const Building& building, const Job& job) {
+    const auto isAhead = [&](const Job& other) { return other.Id < job.Id && other.EndsAt > game.ActedAt; };
+    return job.EndsAt + (std::ranges::any_of(building.Jobs, isAhead) ? job.MovedUp : 0);
 }
 
 void MoveQueueUp(const Game& game, Building& factory) {
-    Time free = game.ActedAt;
+    double free = game.ActedAt;
     for (Job& job : factory.Jobs) {
-        job.EndsAt = std::min(job.EndsAt, free + job.Seconds);
-        free = std::max(free, job.EndsAt);
+        const double end = std::min(job.EndsAt, free + DurationOf(game, factory, job));
+        job.MovedUp += job.EndsAt - end;
+        job.EndsAt = end;
+        free = std::max(free, end);
     }
 }
 
 const Job& AddJob(Game& game, Building& building, int slot, const Product& product, int seconds) {
     Pay(game, {.Products = product.Needs});
-    const Time end = StartOfNextJob(game, building) + seconds;
-    return building.Jobs.emplace_back(Job{game.NewId(), slot, product.Id, product.Amount, seconds, end});
+
+    Job job{game.NewId(), slot, product.Id, product.Amount, seconds};
+    double start = game.ActedAt;
+    if (HasQueue(game, building) && !building.Jobs.empty()) {
+        const Job& last = building.Jobs.back();
+        start = std::max(start, last.EndsAt);
+        job.MovedUp = EndAsShown(game, building, last) - last.EndsAt;
+    }
+    job.EndsAt = start + DurationOf(game, building, job);
+    return building.Jobs.emplace_back(job);
 }
 
 /// The warehouse may overflow: the game has checked for room, and has credited the product already.
@@ -111,9 +123,17 @@ void SkipJob(Game& game, Building& building, int slot) {
     const Job* job = FindBy(building.Jobs, &Job::Slot, slot);
     Require(job != nullptr, Status::NotAvailable, "The slot is empty");
 
-    if (game.State.TutorialStep == TutorialDone) Pay(game, {.Premium = game.SkipPrice(job->EndsAt)});
+    const int price = game.SkipPrice(EndAsShown(game, building, *job));
+    if (game.State.TutorialStep == TutorialDone) Pay(game, {.Premium = price});
     Deliver(game, building, *job);
     if (HasQueue(game, building)) MoveQueueUp(game, building);
+}
+
+void SettleJobTimes(Building& building) {
+    for (Job& job : building.Jobs) {
+        job.EndsAt = std::ceil(job.EndsAt);
+        job.MovedUp = 0;
+    }
 }
 
 int OpenSlot(Game& game, Building& building) {

@@ -13,6 +13,8 @@ void CollectJob(Game& game, int jobId);
 
 /// Pays to collect a job now. A factory's queue moves up.
 void SkipJob(Game& game, Building& building, int slot);
+/// The game is about to be told the jobs' times, in whole seconds, and will count on from those.
+void SettleJobTimes(Building& building);
 
 /// Returns the number of the slot.
 int OpenSlot(Game& game, Building& building);

@@ -10,9 +10,7 @@ void RescaleJobs(Game& game, Time from, float factorBefore) {
     for (Building& building : game.State.Buildings) {
         if (building.Sector == SectorId::Farm) continue;
         for (Job& job : building.Jobs) {
-            if (job.EndsAt <= from) continue;
-            job.EndsAt = from + std::llround(static_cast<double>(job.EndsAt - from) * ratio);
-            job.Seconds = static_cast<int>(std::lround(job.Seconds * ratio));
+            if (job.EndsAt > from) job.EndsAt = from + std::round((job.EndsAt - from) * ratio);
         }
     }
 }

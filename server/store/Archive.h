@@ -59,6 +59,8 @@ T Read(const Json& json) {
         value = json.Text();
     } else if constexpr (std::same_as<T, bool>) {
         value = json.Bool();
+    } else if constexpr (std::floating_point<T>) {
+        value = json.Number();
     } else if constexpr (std::ranges::range<T>) {
         for (const Json& item : json.Items()) value.insert(value.end(), Read<typename T::value_type>(item));
     } else {

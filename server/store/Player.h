@@ -30,8 +30,9 @@ struct Job {
     int Slot = 0;
     int ProductId = 0;
     int Amount = 0;
-    int Seconds = 0;  // without the wait in a factory's queue
-    Time EndsAt = 0;
+    int Seconds = 0;     // before the status effects, and without the wait in a factory's queue
+    double EndsAt = 0;   // an effect makes fractions of a second, which add up along a queue
+    double MovedUp = 0;  // by how much sooner it ends than the game reckons
 
     static void Describe(auto& self, auto field) {
         field("id", self.Id);
@@ -40,6 +41,7 @@ struct Job {
         field("amount", self.Amount);
         field("seconds", self.Seconds);
         field("ends_at", self.EndsAt);
+        field("moved_up", self.MovedUp);
     }
     bool operator==(const Job&) const = default;
 };

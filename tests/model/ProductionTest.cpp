@@ -89,6 +89,30 @@ TEST_F(Production, TheServerHearsOfAProductBeforeItIsAskedForWhatItsExperienceUn
     EndsInAgreement = false;  // The gift box is still closed.
 }
 
+TEST_F(Production, AWaitingJobCostsOnTheServerWhatTheGameCharges) {
+    StartWithSawmill({.Products = {{Planks, 10}, {Nails, 10}}});
+    Mill().UnlockSlot(Slot(2));
+    Mill().UnlockSlot(Slot(3));
+    const auto priceOfSkipping = [&](size_t slot) {
+        WaitForServer();
+        const int before = Wallet().HardCurrency();
+        Mill().SkipSlot(Slot(slot));
+        WaitForServer();
+        return before - Wallet().HardCurrency();
+    };
+
+    // 240 s each. The third goes on counting its 720 s after the second has gone.
+    for (const size_t slot : {1, 2, 3}) Make(Furniture, slot);
+    EXPECT_EQ(priceOfSkipping(2), 2);
+    EXPECT_EQ(priceOfSkipping(3), 4);
+
+    // A restart tells the game that it has moved up.
+    for (const size_t slot : {2, 3}) Make(Furniture, slot);
+    EXPECT_EQ(priceOfSkipping(2), 2);
+    RestartGame();
+    EXPECT_EQ(priceOfSkipping(3), 2);
+}
+
 TEST_F(Production, TheQueueWorksOnWhileTheGameIsPaused) {
     StartWithSawmill();
     Mill().UnlockSlot(Slot(2));

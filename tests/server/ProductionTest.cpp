@@ -99,9 +99,9 @@ TEST_F(ProductionTest, AnEffectRescalesRunningJobsWhileItLastsButNotCrops) {
     Start(Mine, 1, IronOre);
     Ask("POST /v1/factory/agricultural-field", JobOrder(Field, 0, Wheat));
     Server->Prepare({.StatusEffects = {{2, 15}}});
-    Start(Smelter, 1, IronBar);
+    for (const int slot : {1, 2, 3}) Start(Smelter, slot, IronBar);
     EXPECT_THAT(SecondsLeft(Mine), ElementsAre(45));
-    EXPECT_THAT(SecondsLeft(Smelter), ElementsAre(23));
+    EXPECT_THAT(SecondsLeft(Smelter), ElementsAre(23, 45, 68)) << "Rounding each 22.5 s would leave the game ahead";
     EXPECT_THAT(SecondsLeft(Field), ElementsAre(30));
 
     // When the effect ended, 30 quick seconds were left: 40 plain ones.
