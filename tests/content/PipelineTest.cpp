@@ -58,6 +58,12 @@ TEST_F(Pipeline, TwoRunsMakeTheSameBytes) {
         EXPECT_TRUE(Made("first").ReadFile(file) == Made("second").ReadFile(file)) << file;
 }
 
+TEST_F(Pipeline, AModelTooSmallForAnOutlineIsDrawnWhole) {
+    Write("art/world/test.models", "model pebble\n    ball 0,0,0 0.02 #888888\n");
+    Run();
+    EXPECT_THAT(Made().GetSprite("world/pebble")->Outline, testing::IsEmpty());
+}
+
 TEST_F(Pipeline, AnSvgKeepsItsSizeBorderAndPivot) {
     Write("art/ui/cards/plain.svg",
           R"(<svg xmlns="http://www.w3.org/2000/svg" width="30" height="20" data-border="1 2 3 4" data-pivot="0 1"/>)");

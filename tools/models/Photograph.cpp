@@ -89,7 +89,8 @@ private:
     Daylight _light;
 };
 
-/// The mesh's outermost corners, anticlockwise, in units from the origin.
+/// The mesh's outermost corners, anticlockwise, in units from the origin. None for a mesh so small that they merge into
+/// a point or a line: its sprite is then drawn whole.
 std::vector<vec2> Outline(const Mesh& mesh, const Camera& camera, float pixelsPerUnit) {
     std::vector<vec2> corners;
     for (const Triangle& triangle : mesh.Triangles) {
@@ -106,6 +107,7 @@ std::vector<vec2> Outline(const Mesh& mesh, const Camera& camera, float pixelsPe
         const auto isNear = [&](vec2 other) { return glm::distance(other, outermost) < 0.08f; };
         if (std::ranges::none_of(outline, isNear)) outline.push_back(outermost);
     }
+    if (outline.size() < 3) outline.clear();
     return outline;
 }
 
