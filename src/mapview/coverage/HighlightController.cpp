@@ -8,6 +8,7 @@
 #include "mapview/coverage/HighlightComponents.h"
 #include "mapview/effects/MapObjectStaticAnimations.h"
 #include "mapview/maps/CityMapView.h"
+#include "model/construction/BuildingConstructor.h"
 #include "model/construction/IConstructionController.h"
 
 namespace tarvello {
@@ -29,7 +30,7 @@ bool HighlightController::HighlightAllowed(const IMapObject* object) {
 }
 
 void HighlightController::OnBuildModeChanged(bool isBuilding) {
-    MapObjectView* view = jConstructionController->SelectedObjectView();
+    MapObjectView* view = jBuildingConstructor->SelectedObjectView();
     if (!isBuilding || !view) return DisableAoeMode();
 
     const MapObjectPtr& held = view->MapObjectModel();
@@ -69,7 +70,7 @@ void HighlightController::EnableAoe(const MapObjectPtr& object) {
 }
 
 void HighlightController::DisableAoeMode() {
-    if (jConstructionController->IsBuildModeEnabled()) return;
+    if (jBuildingConstructor->IsBuildModeEnabled()) return;
 
     jGameCamera->SetGrayscaleActive(false);
     if (const MapObjectView* view = std::exchange(_selectedView, {}).Get()) HighlighterOf(*view)->RemoveHighlighting();

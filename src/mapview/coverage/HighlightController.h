@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-class IConstructionController;
+class BuildingConstructor;
 class IGameCamera;
 class IGameManager;
 class MapObjectView;
@@ -47,7 +47,7 @@ private:
     Inject<SignalOnConstructControllerChangeState> jSignalOnConstructControllerChangeState{this};
     Inject<MapObjectMovedSignal> jMapObjectMovedSignal{this};
     Inject<IGameCamera> jGameCamera{this};
-    Inject<IConstructionController> jConstructionController{this};
+    Inject<BuildingConstructor> jBuildingConstructor{this};
     Inject<IGameManager> jGameManager{this};
     Inject<IGlobalMapObjectViewSettings> jGlobalMapObjectViewSettings{this};
 
