@@ -205,6 +205,23 @@ TEST_F(Seaport, AVideoEndsTheWaitUntilTheDaysAreUsedUp) {
     EXPECT_TRUE(Slot(1)->IsShuffling());
 }
 
+// Every level-up loads the desk, and an order's experience often brings one.
+TEST_F(Seaport, LoadingTheDeskAgainNeitherStopsACountdownNorFreesAnOrderThatIsOnItsWay) {
+    Start(20);
+    Shuffle(2);
+    Press(*Card(1).SelectButton);
+
+    bool isStillPending = false;
+    Scope listening;
+    Get<ISeaportOrderDeskService>().LoadSeaportOrders({listening, [&] { isStillPending = Slot(1)->IsPending; }});
+    Ship().ActionButton->Click();
+    WaitForServer();
+    EXPECT_TRUE(isStillPending);
+
+    RunFor(60, 0.3);
+    EXPECT_THAT(Card(2).ShuffleTimerLabel->Text(), MatchesRegex("00:08:[0-9]+"));
+}
+
 }  // namespace
 
 }  // namespace tarvello

@@ -46,13 +46,29 @@ void SeaportOrderDeskService::LoadSeaportOrders(Callback<const NetworkSeaportOrd
 }
 
 void SeaportOrderDeskService::Adopt(const NetworkSeaportOrderDesk& desk) {
+    std::vector<SeaportSlotPtr> slots;
+    for (const SeaportSlotPtr& answered : desk.OrderSlots) slots.push_back(KeptSlotFor(answered));
+
     SeaportCollection.Clear();
-    for (const SeaportSlotPtr& slot : desk.OrderSlots) {
+    for (const SeaportSlotPtr& slot : slots) {
         UpdateTimeLeft(*slot);
         SeaportCollection.Add(slot);
     }
     ShuffleTime = desk.ShuffleTime;
-    if (std::ranges::any_of(desk.OrderSlots, &SeaportOrderSlot::IsShuffling)) StartServerTickTimer();
+    if (std::ranges::any_of(slots, &SeaportOrderSlot::IsShuffling)) StartServerTickTimer();
+}
+
+// An order that is still on the desk keeps its slot: a card may follow its wait, and a request about it may be pending.
+SeaportSlotPtr SeaportOrderDeskService::KeptSlotFor(const SeaportSlotPtr& answered) const {
+    const SeaportSlotPtr kept = GetSlot(answered->ServerPosition);
+    if (!kept || kept->OrderId != answered->OrderId) return answered;
+
+    kept->FreeSkip = answered->FreeSkip;
+    kept->FreeSkipTotal = answered->FreeSkipTotal;
+    kept->Awards = answered->Awards;
+    kept->ProductOrderItems = answered->ProductOrderItems;
+    kept->ShuffleEndTime = answered->ShuffleEndTime;
+    return kept;
 }
 
 void SeaportOrderDeskService::SendOrder(int position) {

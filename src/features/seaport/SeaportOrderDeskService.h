@@ -28,6 +28,7 @@ private:
     SeaportSlotPtr RequireSlot(int position) const;
     void LoadIfAvailable();
     void Adopt(const NetworkSeaportOrderDesk& desk);
+    SeaportSlotPtr KeptSlotFor(const SeaportSlotPtr& answered) const;
     void OnOrderSent(const SeaportSlotPtr& sent, const NetworkSeaportOrderDesk* desk);
     void AddOrderRewardForUser(const SeaportOrderSlot& sent);
     void UpdateAsShuffled(const SeaportSlotPtr& slot);

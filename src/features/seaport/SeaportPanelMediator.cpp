@@ -219,7 +219,7 @@ void SeaportPanelMediator::BuySkipShuffleWaitingTime() {
 }
 
 void SeaportPanelMediator::OnVideoWatched() {
-    if (IsSelectedOrderWaiting()) SkipWait(_selectedPosition, true, "Video Watched");
+    if (IsSelectedOrderWaiting() && !IsSelectedOrderPending()) SkipWait(_selectedPosition, true, "Video Watched");
 }
 
 void SeaportPanelMediator::SkipWait(int position, bool byVideo, std::string reportedPrice) {
