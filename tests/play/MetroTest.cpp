@@ -220,6 +220,25 @@ TEST_F(Metro, AWagonWhoseProductIsMissingOffersToBuyIt) {
     EXPECT_LT(Wallet().HardCurrency(), 20);
 }
 
+TEST_F(Metro, AnEarlierAnswerUndoesNeitherALoadNorAShuffleThatIsOnItsWay) {
+    StartAtTheMetro(AllTracksLevel, 10);
+    bool isLoaded = false;
+    bool isAway = false;
+    const auto reopen = [&] {
+        Get<ShowWindowSignal>().Show<MetroOrderDeskPanelView>();
+        isLoaded = Train(0).Slots.front()->IsFilled.Value();
+        isAway = Train(1).ShuffleWaitPanelActive.Value();
+    };
+    Scope listening;
+    Get<IMetroOrderDeskService>().UpdateOrderDesk({listening, reopen});
+    View(0).OrderSlotViews().front()->SlotButton().Click();
+    Train(1).ShuffleClicked.Execute();
+    WaitForServer();
+
+    EXPECT_TRUE(isLoaded);
+    EXPECT_TRUE(isAway);
+}
+
 }  // namespace
 
 }  // namespace tarvello

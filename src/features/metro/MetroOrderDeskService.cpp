@@ -46,10 +46,11 @@ void MetroOrderDeskService::UpdateOrderDesk(Callback<> onSuccess) {
 }
 
 void MetroOrderDeskService::ShuffleOrder(int orderId, Callback<> onSuccess) {
-    if (NetworkMetroOrderTrain* train = MetroOrderDesk->FindTrain(orderId)) {
-        train->ShuffleEndTime = jTimerManager->CurrentUTC() + RoundToInt(jGameConfigData->MetroConfig.ShuffleTime);
-    }
+    _shuffleEndsByTrain[orderId] = jTimerManager->CurrentUTC() + RoundToInt(jGameConfigData->MetroConfig.ShuffleTime);
+    MarkWhatIsPending();
+
     const auto onAnswer = [this, orderId, onSuccess](const NetworkMetroOrderDesk& answer) {
+        _shuffleEndsByTrain.erase(orderId);
         const DeskPtr desk = Adopt(answer);
         onSuccess();
         jShuffledSignal->Dispatch(orderId);
@@ -113,11 +114,13 @@ void MetroOrderDeskService::SkipWaitingTime(const MetroOrderTrainModel& order, C
 void MetroOrderDeskService::LoadSlotProducts(int orderSlotId, TrainReceived callback) {
     if (NetworkMetroOrderTrain* train = MetroOrderDesk->FindParentTrain(orderSlotId)) {
         // Marked first, so that whoever hears of the warehouse's change does not count the wagon as still to load.
-        NetworkOrderSlot& wagon = *train->FindSlot(orderSlotId);
-        wagon.IsFilled = true;
+        _loadingWagons.insert(orderSlotId);
+        MarkWhatIsPending();
+        const NetworkOrderSlot& wagon = *train->FindSlot(orderSlotId);
         jPlayerProfile->PlayerResources().RemoveProduct(wagon.ProductId, wagon.Count);
     }
     const auto onAnswer = [this, orderSlotId, callback](const NetworkMetroOrderDesk& answer) {
+        _loadingWagons.erase(orderSlotId);
         const DeskPtr desk = Adopt(answer);
         NetworkMetroOrderTrain* train = desk->FindParentTrain(orderSlotId);
         if (train) callback(*train);
@@ -138,7 +141,17 @@ bool MetroOrderDeskService::IsLesson() const {
 }
 
 MetroOrderDeskService::DeskPtr MetroOrderDeskService::Adopt(const NetworkMetroOrderDesk& answer) {
-    return MetroOrderDesk = std::make_shared<NetworkMetroOrderDesk>(answer);
+    MetroOrderDesk = std::make_shared<NetworkMetroOrderDesk>(answer);
+    MarkWhatIsPending();
+    return MetroOrderDesk;
+}
+
+// The answer to an earlier request knows nothing of these, and would offer the wagon or the old orders again.
+void MetroOrderDeskService::MarkWhatIsPending() {
+    for (NetworkMetroOrderTrain& train : MetroOrderDesk->OrderTrains) {
+        if (_shuffleEndsByTrain.contains(train.Id)) train.ShuffleEndTime = _shuffleEndsByTrain[train.Id];
+        for (NetworkOrderSlot& wagon : train.OrderSlots) wagon.IsFilled |= _loadingWagons.contains(wagon.Id);
+    }
 }
 
 void MetroOrderDeskService::Settle(int trainId) {

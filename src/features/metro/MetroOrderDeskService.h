@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "core/time/ITimer.h"
 #include "features/metro/IMetroOrderDeskService.h"
@@ -40,6 +41,7 @@ private:
 
     bool IsLesson() const;
     DeskPtr Adopt(const NetworkMetroOrderDesk& answer);
+    void MarkWhatIsPending();
     void Settle(int trainId);
     void PayForSkip(int price, CurrenciesSpendingPlace place, int trainId);
     void ReportShuffleEnd(const std::string& price, int trainId);
@@ -63,6 +65,10 @@ private:
     Inject<MetroOrderSlotWaitingFinishedSignal> jWaitingFinishedSignal{this};
     std::map<int, TimerRef> _trainTimers;
     std::map<int, Async<>> _unsettled;
+
+    // What the server has yet to answer.
+    std::set<int> _loadingWagons;
+    std::map<int, int64_t> _shuffleEndsByTrain;
 };
 
 }  // namespace tarvello
