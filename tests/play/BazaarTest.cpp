@@ -140,6 +140,37 @@ TEST_F(Bazaar, OffersAreRenewedWhenTheirTimeIsUp) {
     EXPECT_FALSE(Panel().IsOverlayActive());
 }
 
+TEST_F(Bazaar, AnEarlierAnswerDoesNotOfferABundleThatIsPaidAlready) {
+    Start(500);
+    Chest(0).PurchaseButton->Click();
+    Bundle(0).BuyProductButton->Click();
+    WaitUntil("the overlay to lift", [&] { return !Panel().IsOverlayActive(); });
+    EXPECT_TRUE(Bundle(0).SlotOffer->SoldOut);
+    EXPECT_TRUE(Chest(0).PurchaseButton->GetNode().IsActive());
+}
+
+TEST_F(Bazaar, AnAnswerOfNoUseNeverLeavesThePanelLocked) {
+    Start(500);
+    const auto spoil = [this](const char* path, const char* body) {
+        Server().Inject({.Path = path, .Kind = server::FaultKind::GarbledBody, .Body = body});
+    };
+    for (int stall = 0; const char* body : {"<garbled>", R"({"top_tradeline": {}})"}) {
+        spoil("/v1/user/souk/buy-top-slot/*", body);
+        Press(*Stall(stall).BuyProductButton);
+        EXPECT_FALSE(Panel().IsOverlayActive()) << body;
+        EXPECT_TRUE(Stall(stall++).SlotOffer->SoldOut) << body;
+    }
+
+    Panel().Hide();
+    RunFor(1);
+    spoil("/v1/user/souk", "<garbled>");
+    Open();
+    EXPECT_FALSE(Panel().IsOverlayActive());
+    Press(*Bundle(0).BuyProductButton);
+    EXPECT_TRUE(Bundle(0).SlotOffer->SoldOut);
+    EXPECT_TRUE(Logged().TakeError("<garbled>"));
+}
+
 }  // namespace
 
 }  // namespace tarvello

@@ -55,7 +55,7 @@ void BazaarService::FetchBazaar() {
         SoukData = *reply;
         BazaarCreated.Dispatch();
     };
-    jServerCommunicator->LoadSouk({this, onReply});
+    jServerCommunicator->LoadSouk(Awaiting(onReply));
 }
 
 void BazaarService::ShuffleSouk(Callback<> resultCallback) {
@@ -65,7 +65,7 @@ void BazaarService::ShuffleSouk(Callback<> resultCallback) {
         resultCallback();
         BazaarCreated.Dispatch();
     };
-    jServerCommunicator->ShuffleSouk({this, onReply});
+    jServerCommunicator->ShuffleSouk(Awaiting(onReply));
 }
 
 bool BazaarService::BuyTopSlotProduct(SoukTopSlot slot, Callback<> resultCallback) {
@@ -81,7 +81,7 @@ bool BazaarService::BuyTopSlotProduct(SoukTopSlot slot, Callback<> resultCallbac
         jBazaarBuyProductSignal->Dispatch(slot);
         FinishLockedTrade(IfWhole(reply), resultCallback);
     };
-    jServerCommunicator->BuyTopSoukSlot(slot.SlotId, {this, onReply});
+    jServerCommunicator->BuyTopSoukSlot(slot.SlotId, Awaiting(onReply));
     return true;
 }
 
@@ -94,7 +94,7 @@ bool BazaarService::UnlockTopSlot(int slotId, Callback<> resultCallback) {
         jKivoAnalytics->UnlockSlotEvent("Souk", slotId, "TopSlot");
         FinishLockedTrade(IfWhole(reply), resultCallback);
     };
-    jServerCommunicator->UnlockTopSoukSlot(slotId, {this, onReply});
+    jServerCommunicator->UnlockTopSoukSlot(slotId, Awaiting(onReply));
     return true;
 }
 
@@ -113,7 +113,7 @@ bool BazaarService::BuyChests(BazaarLootBox lootBox, Callback<> resultCallback) 
         jKivoAnalytics->BuySoukSlot("Lootbox", lootBox.Id, rewards);
         FinishLockedTrade(reply, resultCallback);
     };
-    jServerCommunicator->BuySoukLootbox(lootBox.Id, {this, onReply});
+    jServerCommunicator->BuySoukLootbox(lootBox.Id, Awaiting(onReply));
     return true;
 }
 
@@ -137,7 +137,7 @@ void BazaarService::UnlockBottomSlot(int slotId, Callback<> callback) {
         jKivoAnalytics->UnlockSlotEvent("Souk", slotId, "BottomSlot");
         FinishBottomTrade(reply, callback);
     };
-    jServerCommunicator->UnlockBottomSoukSlot(slotId, {this, onReply});
+    jServerCommunicator->UnlockBottomSoukSlot(slotId, Awaiting(onReply));
 }
 
 void BazaarService::BuyBottomProduct(int slotId, Callback<> callback) {
@@ -157,7 +157,16 @@ void BazaarService::BuyBottomProduct(int slotId, Callback<> callback) {
         FinishBottomTrade(reply, callback);
     };
     jPlayerResources->BuyItem(price);
-    jServerCommunicator->BuyBottomSoukSlot(slotId, {this, onReply});
+    jServerCommunicator->BuyBottomSoukSlot(slotId, Awaiting(onReply));
+}
+
+Callback<BazaarService::Reply> BazaarService::Awaiting(std::function<void(Reply)> onReply) {
+    ++_unansweredRequests;
+    const auto countAndHandle = [this, onReply](Reply reply) {
+        --_unansweredRequests;
+        onReply(reply);
+    };
+    return {this, countAndHandle};
 }
 
 bool BazaarService::Adopt(Reply reply) {

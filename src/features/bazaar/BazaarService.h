@@ -22,6 +22,7 @@ public:
     const tarvello::SoukConfig& SoukConfig() const override;
     const std::vector<SoukBottomOffer>& BottomTradeline() const override;
 
+    bool IsAwaitingServer() const override { return _unansweredRequests > 0; }
     void FetchBazaar() override;
     void ShuffleSouk(Callback<> resultCallback) override;
     bool BuyTopSlotProduct(SoukTopSlot soukTopSlot, Callback<> resultCallback) override;
@@ -32,6 +33,9 @@ public:
 
 private:
     using Reply = const tarvello::SoukData*;
+
+    /// Counts a request as unanswered until the callback has its reply.
+    Callback<Reply> Awaiting(std::function<void(Reply)> onReply);
 
     /// Without a reply, fetches the offers instead.
     bool Adopt(Reply reply);
@@ -49,6 +53,7 @@ private:
     Inject<BazaarBuyLootBoxSignal> jBazaarBuyLootBoxSignal{this};
 
     bool _buyingProduct = false;
+    int _unansweredRequests = 0;
 };
 
 }  // namespace tarvello

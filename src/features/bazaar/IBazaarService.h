@@ -19,6 +19,9 @@ public:
     virtual const std::vector<SoukBottomOffer>& BottomTradeline() const = 0;
     int64_t OffersEndTime() const { return SoukData.ExpireTime; }
 
+    /// Until the last answer has come, the offers may not show a trade that is paid already.
+    virtual bool IsAwaitingServer() const = 0;
+
     virtual void FetchBazaar() = 0;
     virtual void ShuffleSouk(Callback<> resultCallback) = 0;
 

@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-REGISTER_COMPONENTS(TradeFilter, EmptyLotView, NewSlotView, ItemLotView);
+REGISTER_COMPONENTS(TradeFilter, TradeTooltipView, EmptyLotView, NewSlotView, ItemLotView);
 
 void TradeToggleFilter::Describe(Fields& fields) {
     Filter::Describe(fields);
@@ -43,6 +43,23 @@ void TradeFilter::SetFilterEnabled(bool enabled, const TradeToggleFilter& filter
     filter.Toggle->SetInteractable(enabled);
     filter.Icon->SetAlpha(enabled ? 1.0f : 0.5f);
     filter.Icon->SetMaterial(enabled ? _normalMaterial : _grayScaleMaterial);
+}
+
+void TradeTooltipView::Describe(Fields& fields) {
+    fields("Title", _title)("Text", _text);
+}
+
+void TradeTooltipView::SetTooltip(std::string_view title, std::string_view text) {
+    _title->SetText(title);
+    _text->SetText(text);
+}
+
+void TradeTooltipView::ShowTooltip() {
+    GetNode().SetActive(true);
+}
+
+void TradeTooltipView::HideTooltip() {
+    GetNode().SetActive(false);
 }
 
 void EmptyLotView::Describe(Fields& fields) {

@@ -10,7 +10,6 @@ namespace tarvello {
 class Button;
 class Label;
 class TradeProductView;
-class TradeTooltipView;
 
 NAMED_ENUM(TradeType, Shop, Market, Unsupported);
 
@@ -39,6 +38,19 @@ private:
     MaterialRef _grayScaleMaterial;
     MaterialRef _normalMaterial;
     std::vector<TradeToggleFilter> _tradeFilterList;
+};
+
+class TradeTooltipView final : public Component {
+public:
+    void Describe(Fields& fields) override;
+
+    void SetTooltip(std::string_view title, std::string_view text);
+    void ShowTooltip();
+    void HideTooltip();
+
+private:
+    Ref<Label> _title;
+    Ref<Label> _text;
 };
 
 /// A place for a lot. No kind of it looks different when selected.

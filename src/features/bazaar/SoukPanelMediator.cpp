@@ -77,6 +77,8 @@ void SoukPanelMediator::Fetch() {
 
 void SoukPanelMediator::OnBazaarCreated() {
     const IBazaarService& bazaar = *jBazaarService;
+    if (bazaar.IsAwaitingServer()) return;  // The last answer draws.
+
     DrawTradeline(View().TopTradeItems, bazaar.TopTradeline().SlotOffers, bazaar.SoukConfig().TopTradeline);
     DrawTradeline(View().BottomTradeItems, bazaar.BottomTradeline(), bazaar.SoukConfig().BottomTradeline);
     DrawChests();

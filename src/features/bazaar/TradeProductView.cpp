@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-REGISTER_COMPONENTS(TradeProductView, TradeTooltipView);
+REGISTER_COMPONENTS(TradeProductView);
 
 void TradeProductView::Describe(Fields& fields) {
     fields("ItemIcon", _itemIcon)("ItemCountText", _itemCountText)("ItemText", _itemText);
@@ -20,23 +20,6 @@ void TradeProductView::SetItem(SpriteRef sprite, int amount, std::string_view te
 
 Image& TradeProductView::ItemImage() const {
     return *_itemIcon;
-}
-
-void TradeTooltipView::Describe(Fields& fields) {
-    fields("Title", _title)("Text", _text);
-}
-
-void TradeTooltipView::SetTooltip(std::string_view title, std::string_view text) {
-    _title->SetText(title);
-    _text->SetText(text);
-}
-
-void TradeTooltipView::ShowTooltip() {
-    GetNode().SetActive(true);
-}
-
-void TradeTooltipView::HideTooltip() {
-    GetNode().SetActive(false);
 }
 
 }  // namespace tarvello

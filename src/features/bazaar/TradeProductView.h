@@ -24,17 +24,4 @@ private:
     Ref<Label> _itemText;
 };
 
-class TradeTooltipView final : public Component {
-public:
-    void Describe(Fields& fields) override;
-
-    void SetTooltip(std::string_view title, std::string_view text);
-    void ShowTooltip();
-    void HideTooltip();
-
-private:
-    Ref<Label> _title;
-    Ref<Label> _text;
-};
-
 }  // namespace tarvello
