@@ -3,10 +3,12 @@
 #include "features/casino/CasinoWheel.h"
 #include "features/casino/ICasinoService.h"
 #include "harness/CityTest.h"
+#include "net/player/IPlayerResources.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/reactive/Time.h"
 #include "platform/values/Numbers.h"
+#include "social/ads/IAdsService.h"
 
 namespace tarvello {
 
@@ -26,6 +28,14 @@ protected:
     void Open() {
         ClickBuilding(ViewOf(CasinoBuilding));
         RunFor(0.5, 0.1);
+    }
+
+    /// Every spin is free, so the panel never shows by itself what is for the wait between two.
+    void ShowTheWait() {
+        Node& freeSpin = Find("Casino/free");
+        for (const char* part : {"timer", "video", "premium"}) freeSpin.Parent()->Find(part)->SetActive(true);
+        freeSpin.SetActive(false);
+        RunFor(0.1);
     }
 
     void WaitForPrize() {
@@ -96,6 +106,50 @@ TEST_F(LuckyWheel, PaysEveryPrizeAsTheServerDoesAndKeepsOneOverARestart) {
         ClickOn("Prize/claim");
         WaitForServer();
     }
+}
+
+TEST_F(LuckyWheel, APaidSpinAsksFirstAndIsNotCountedAsAFreeOne) {
+    StartGame(Settled({.Level = 6, .Premium = 5, .AllRepaired = true}));
+    EndsInAgreement = false;  // The request does not tell the server that the spin was paid.
+    std::vector<std::string> spins;
+    const Scope listening;
+    Get<SignalOnFreeSpinCompleted>().AddListener(listening, [&] { spins.emplace_back("free"); });
+    Get<SignalOnCasinoPremiumSpin>().AddListener(listening, [&] { spins.emplace_back("paid"); });
+    Open();
+    ShowTheWait();
+    ShotInBothLanguages("casino-waiting");
+
+    ClickOn("Casino/premium");
+    RunFor(0.3);
+    EXPECT_FALSE(Find<CasinoWheel>().IsTurning());
+    ClickOn("Payment/yes");
+    EXPECT_EQ(Get<IPlayerResources>().HardCurrency(), 2);
+    WaitForPrize();
+    ClickOn("Prize/claim");
+    WaitForServer();
+    RunFor(0.5);
+    EXPECT_THAT(spins, testing::ElementsAre("paid"));
+
+    Get<IPlayerResources>().BuyHardCurrency(2);
+    ShowTheWait();
+    ClickOn("Casino/premium");
+    RunFor(0.3);
+    EXPECT_TRUE(TryFind("NotEnoughMoney"));
+    EXPECT_FALSE(Find<CasinoWheel>().IsTurning());
+}
+
+TEST_F(LuckyWheel, AVideoEndsTheWait) {
+    StartGame(Settled({.Level = 6, .AllRepaired = true}));
+    Open();
+    ShowTheWait();
+    WaitUntil("a video", [&] { return Get<IAdsService>().IsVideoLoaded(); });
+    const int asked = Asked("GET");
+
+    ClickOn("Casino/video");
+    WaitUntil(
+        "the free spin", [&] { return TryFind("Casino/free") != nullptr; }, 60, 0.25);
+    EXPECT_EQ(Asked("GET"), asked + 1);
+    EXPECT_TRUE(Find<Button>("Casino/free").CanBeUsed());
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "features/casino/CasinoPanelView.h"
 
 #include "client/sound/ISoundManager.h"
+#include "core/utilities/UiUtilities.h"
 #include "features/casino/CasinoPopups.h"
 #include "features/casino/CasinoWheel.h"
 #include "features/casino/ICasinoService.h"
@@ -58,8 +59,8 @@ void CasinoPanelView::UpdateCasino() {
 }
 
 void CasinoPanelView::UpdateTimer() {
-    const int64_t left = _freeSpinTimeLeft = jPlayerProfile->CasinoFreeSpinTimeLeft();
-    _timerText->SetText(fmt::format("{:02}:{:02}:{:02}", left / 3600, left / 60 % 60, left % 60));
+    _freeSpinTimeLeft = jPlayerProfile->CasinoFreeSpinTimeLeft();
+    _timerText->SetText(UiUtilities::GetFormattedTimeFromSeconds_H_M_S(static_cast<double>(_freeSpinTimeLeft)));
     UpdateArrow();
     UpdateButtons();
 }

@@ -1,5 +1,6 @@
 #include "features/restaurant/kitchen/IngredientsSubview.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "features/restaurant/kitchen/BurgerItem.h"
 #include "features/restaurant/kitchen/DraggableIngredient.h"
 #include "platform/canvas/graphics/Image.h"
@@ -50,7 +51,7 @@ void IngredientContainerView::UpdateIngredients() {
 
 Routine IngredientContainerView::CoolDown() {
     for (int left = _cooldownTime; left > 0; --left) {
-        _timerText->SetText(fmt::format("{:02}:{:02}", left / 60, left % 60));
+        _timerText->SetText(UiUtilities::GetFormattedTimeFromSeconds_M_S(left));
         co_await Seconds(1);
     }
     ResetIngredients();
