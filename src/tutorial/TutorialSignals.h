@@ -24,7 +24,7 @@ struct TutorialStepCompleteSignal : Signal<TutorialViewBase&> {};
 /// The step or the hint that the player has left behind; the other one is `None`.
 struct AnaliticsTutorialStepCompletedSignal : Signal<StepType, HintType> {};
 
-/// The tutorial or a hint has begun or ended.
+/// Nothing dispatches it.
 struct SignalSoftAndHardTutorialCommonStateChanged : Signal<bool> {};
 
 // Nothing listens to these.

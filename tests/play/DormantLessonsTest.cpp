@@ -2,11 +2,16 @@
 #include "harness/LessonTest.h"
 #include "mapview/MapObjectView.h"
 #include "model/services/IAoeBuilding.h"
+#include "net/player/IPlayerProfile.h"
+#include "net/player/IPlayerResources.h"
 #include "platform/assets/AssetLibrary.h"
 #include "platform/assets/Bundle.h"
 #include "platform/render/Camera.h"
 #include "platform/storage/Files.h"
 #include "platform/templates/TemplateLibrary.h"
+#include "platform/values/Text.h"
+#include "quests/IUserQuestData.h"
+#include "tutorial/IHardTutorial.h"
 #include "tutorial/TutorialSignals.h"
 #include "tutorial/bubbles/BubbleMessages.h"
 #include "tutorial/hints/HappinessHints.h"
@@ -19,6 +24,10 @@
 namespace tarvello {
 
 namespace {
+
+constexpr int Smelter = 97, Mill = 120, WindTurbine = 147;
+constexpr int Running = 3, Achieved = 4;
+constexpr int BottomLeft = static_cast<int>(AoeLayout::BottomLeft);
 
 constexpr const char* Film = R"(<Node name="Film">
   <StorylineView StoryCamera="#camera" TabledCameraSize="7" PhoneCameraSize="4" Scenes="#first #second" SkipButton="#skip"/>
@@ -59,12 +68,37 @@ protected:
         step->StartTutorialStep();
     }
 
-    template <class Step>
-    void Play() {
-        Start<Step>();
-        Player.PlayUntil(
-            "the step's end", [this] { return IsComplete; }, 12);
+    void Finish() {
+        const auto isComplete = [this] { return IsComplete; };
+        while (Player.MakeOneMove(isComplete, 90)) ASSERT_LT(++_moves, 60);
     }
+
+    template <class... Steps>
+    void Play() {
+        ((Start<Steps>(), Finish()), ...);
+    }
+
+    /// The steps only point at the field, and leave the tool of its panel to the player.
+    template <class Step>
+    void WorkTheField(std::string_view tool) {
+        Start<Step>();
+        MakeMoves(2);
+        RunFor(1);
+        Drag(At(tool), AtBuilding(ViewOf(TutorialConst::FieldID.Value)));
+        WaitUntil("the step's end", [this] { return IsComplete; });
+    }
+
+    /// Some steps want what the shipped balance has no use for. Only before the game starts.
+    void ChangeBalance(const std::string& file, std::string_view text, std::string_view replacement) {
+        const std::filesystem::path folder = _changedData.Path() / "balance";
+        if (ServerSetup.BalanceFolder != folder) std::filesystem::copy(ServerSetup.BalanceFolder, folder);
+        ServerSetup.BalanceFolder = folder;
+        const std::string table = Files::Read(folder / file).value();
+        ASSERT_NE(table.find(text), std::string::npos) << text;
+        Files::Write(folder / file, ReplaceAll(table, text, replacement));
+    }
+
+    int Stock(Id_Product product) { return Get<IPlayerResources>().GetProductCount(product); }
 
     /// Whether the step, which is cut short after a moment, gives the player something to do.
     template <class Step>
@@ -102,6 +136,10 @@ protected:
 
     Scope Listening;
     bool IsComplete = false;
+
+private:
+    TempFolder _changedData;
+    int _moves = 0;
 };
 
 TEST_F(DormantLessons, TheFilmPlaysItsClipsAndScenesInTurnOrIsSkipped) {
@@ -189,20 +227,81 @@ TEST_F(DormantLessons, EveryStepBeyondTheEndStartsInABareCity) {
 }
 
 TEST_F(DormantLessons, TheStepsBeyondTheEndFindTheirBuildings) {
-    constexpr int Smelter = 97, Mill = 120;
     StartGame(Settled({.Level = 5,
                        .Roads = {{.Sector = 3, .FromX = 9, .FromY = 15, .ToX = 9, .ToY = 20}},
                        .Buildings = {{Smelter, 6, 15}, {TutorialConst::FieldID.Value, 20, 2}, {Mill, 2, 2}}}));
     ExpectBuildingSteps(true);
 }
 
-TEST_F(DormantLessons, TheStepsBeyondTheEndCanBeFollowed) {
-    StartGame(Settled({.Level = 4}));
+TEST_F(DormantLessons, TheIndustrysStepsLeadFromANewSmelterToAnIronBar) {
+    constexpr int SmeltingQuest = 23;  // The last step waits for its fanfare.
+    ChangeBalance("quests.json", R"(["iron_bar", 3])", R"(["iron_bar", 1])");
+    StartGame(Settled({.Level = 5,
+                       .Products = {{TutorialConst::IronOreID.Value, 2}},
+                       .QuestStatuses = {{SmeltingQuest, Running}},
+                       .Buildings = {{TutorialConst::IndustryPowerPlantID.Value, 10, 18, 0, BottomLeft}}}));
+    const auto pretendStep = [this](StepType step) {
+        Get<IPlayerProfile>().TutorialStep = step;
+        Get<IHardTutorial>().UpdateStep();
+    };
+    Play<BuildSmelterTutorialView>();
+    pretendStep(StepType::BuildCityRoad);  // Accepting a road ends the drawing only while the tutorial lasts.
+    Play<BuildRoadToSmelterTutorialView>();
+    pretendStep(StepType::TutorialFinished);
+    WaitUntil(
+        "the smelter", [this] { return ViewOf(Smelter).MapObjectModel()->IsConstructed(); }, 300, 0.3);
+    WaitForServer();
+    Play<ProduceIronBarTutorialView, CollectIronBarTutorialView>();
+    EXPECT_EQ(Stock(TutorialConst::IronBarID), 1);
+}
+
+TEST_F(DormantLessons, TheFieldsStepsLeadFromANewFieldToItsWheat) {
+    StartGame(Settled({.Level = 4, .Products = {{TutorialConst::WheatID.Value, 1}}}));
     Play<BuildAgroFieldTutorialView>();
     EXPECT_EQ(ViewOf(TutorialConst::FieldID.Value).GridPosition(), Vec2i(20, 2));
+    WaitForServer();
+
+    WorkTheField<ProduceWheatTutorialView>("seed0/item");
+    RunFor(35, 0.3);
+    WorkTheField<CollectWheatTutorialView>("sickle");
+    EXPECT_EQ(Stock(TutorialConst::WheatID), 2);
 
     Play<CollectFlourTutorialView>();
     EXPECT_TRUE(Logged().TakeError("CollectFlourTutorialView skipped."));
+}
+
+// The shipped farm keeps their cells for fields, and sells the mill among the factories.
+TEST_F(DormantLessons, TheMillAndItsTurbineAreBuiltOnAFarmThatHasRoomForThem) {
+    ChangeBalance("maps.json", "[16, 0, 12, 8]", "[16, 0, 12, 6]");
+    ChangeBalance("buildings.json", R"("sector": "farm", "size": [3, 3], "category": "factories")",
+                  R"("sector": "farm", "size": [3, 3], "category": "crops")");
+    StartGame(Settled({.Level = 5, .Coins = 2000, .AllLandBought = true}));
+    Play<BuildMillTutorialView, BuildAgroPowerPlantTutorialView>();
+    EXPECT_EQ(ViewOf(Mill).GridPosition(), Vec2i(15, 6));
+    EXPECT_EQ(ViewOf(WindTurbine).GridPosition(), Vec2i(18, 6));
+}
+
+TEST_F(DormantLessons, TheMillsStepsLeadToItsFlour) {
+    StartGame(Settled({.Level = 5,
+                       .Products = {{TutorialConst::WheatID.Value, 2}},
+                       .Roads = {{.Sector = 5, .FromX = 1, .FromY = 8, .ToX = 8, .ToY = 8}},
+                       .Buildings = {{Mill, 2, 5}, {WindTurbine, 6, 6, 0, BottomLeft}}}));
+    Play<ProduceFlourTutorialView, CollectFlourTutorialView>();
+    EXPECT_EQ(Stock(TutorialConst::FlourID), 1);
+}
+
+TEST_F(DormantLessons, TheTownsStepsClaimAQuestAndLeadToTwoUpgrades) {
+    constexpr int Warehouse = 27, Planks = 330, Stone = 158;
+    StartGame(Settled({.Level = 4,
+                       .Products = {{Planks, 2}, {Stone, 3}},
+                       .QuestStatuses = {{TutorialConst::OrderQuestID, Achieved}}}));
+    Play<FinishCityOrderQuestTutorialView>();
+    RunFor(4);
+    EXPECT_EQ(Get<IUserQuestData>().GetAchievedQuestsCount(BusinessSectorsTypes::Town), 0);
+
+    Play<UpgradeWarehouseTutorialView>();
+    WaitForServer();
+    EXPECT_EQ(ViewOf(Warehouse).MapObjectModel()->Level, 1);
     Play<UpgradeCityHallTutorialView>();
 }
 

@@ -133,6 +133,7 @@ bool CollectingTutorialAction::IsAlreadyDone() {
 void CollectingTutorialAction::Begin() {
     Listen(*jOnProductProduceAndCollectSignal, [this] { IsAlreadyDone() ? DoCompleteAction() : Highlight(); });
     Listen(*jSignalOnMineProduceSlotFinished, [this] { Highlight(); });
+    Listen(*jSignalFactoryProduceSlotFinished, [this] { Highlight(); });
     Listen(*jSignalMineShipSlot, [this] { Highlight(); });
     Highlight();
 }

@@ -103,6 +103,7 @@ private:
 
     Inject<OnProductProduceAndCollectSignal> jOnProductProduceAndCollectSignal{this};
     Inject<SignalOnMineProduceSlotFinished> jSignalOnMineProduceSlotFinished{this};
+    Inject<SignalFactoryProduceSlotFinished> jSignalFactoryProduceSlotFinished{this};
     Inject<SignalMineShipSlot> jSignalMineShipSlot{this};
 };
 

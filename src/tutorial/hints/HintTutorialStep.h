@@ -17,7 +17,7 @@ struct HintStepAttribute {
 };
 
 /// The base of the hints. Unlike the tutorial, a hint meets a player who may lack what it asks for: when the game
-/// refuses an act, the hint lets him read why, and ends.
+/// refuses an act, the hint lets them read why, and ends.
 class HintTutorialStep : public LessonView {
 public:
     /// Also waits for the popups that are open to be closed.

@@ -107,7 +107,7 @@ void OpenFoodSupplyStep::AddTutorialActions() {
     AddVisit<FoodSupplyPanelView>(*supply, [this](FoodSupplyPanelView& panel) { AddTour(panel); });
 }
 
-// The construction may end at any time. What the player is busy with, he may finish; a tap on the map closes some.
+// The construction may end at any time. The player may finish what they are busy with; a tap on the map closes some.
 void OpenFoodSupplyStep::AddWaitForBusyPanels() {
     bool isBusy = false;
     for (const TypeId panel :
