@@ -52,9 +52,9 @@ TEST_F(Guidance, EveryCurrencyAndGiftBoxHasAPictureOfItsOwn) {
     for (const PriceType currency : {PriceType::Soft, PriceType::Hard, PriceType::Gold}) {
         EXPECT_TRUE(pictures.insert(icons.GetCurrencySprite(currency)).second) << EnumName(currency);
     }
-    for (int box = 0; box < 4; ++box) EXPECT_TRUE(pictures.insert(icons.GetRewardBoxSprite(box)).second) << box;
+    for (int box = 0; box < 7; ++box) EXPECT_TRUE(pictures.insert(icons.GetRewardBoxSprite(box)).second) << box;
     EXPECT_EQ(icons.GetRewardBoxSprite(-2), icons.GetRewardBoxSprite(0));
-    EXPECT_EQ(icons.GetRewardBoxSprite(7), icons.GetRewardBoxSprite(3));
+    EXPECT_EQ(icons.GetRewardBoxSprite(9), icons.GetRewardBoxSprite(6));
 }
 
 }  // namespace
