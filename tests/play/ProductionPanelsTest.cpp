@@ -194,6 +194,15 @@ TEST_F(ProductionPlay, TheArrowsVisitTheOtherFactoriesAndAnUpgradeOffersToFinish
     EXPECT_EQ(Premium(), 29);
 }
 
+TEST_F(ProductionPlay, TheArrowsPassAFactoryWithoutPower) {
+    StartIndustry();
+    ViewOf(Smelter).ModelAs<IProductionBuilding>()->IsEnabledEnergy = false;
+    Open(ViewOf(Sawmill));
+    ClickOn("header/right");
+    RunFor(0.3);
+    EXPECT_EQ(Find<ProductionPanelView>().TargetBuilding->ObjectTypeID.Value, Sawmill);
+}
+
 TEST_F(ProductionPlay, AFullWarehouseKeepsTheProductInItsSlotAndLeadsToTheWarehouse) {
     StartIndustry({{Logs, 50}});
     Open(ViewOf(IronMine));

@@ -234,8 +234,14 @@ void ProductionPanelMediatorBase::SkipAllProduction() {
 
 void ProductionPanelMediatorBase::SwitchAmongModels(bool isNextBuilding) {
     const auto sector = ToBusinessSectorType(CurrentModel->SectorId);
-    const auto buildings = jGameManager->FindAllMapObjectsOnMapByType(sector, CurrentModel->MapObjectType());
-    if (!buildings || buildings->size() < 2) return;
+    auto buildings = jGameManager->FindAllMapObjectsOnMapByType(sector, CurrentModel->MapObjectType());
+    if (!buildings) return;
+
+    // The server refuses a job to a building that lacks its road or its power, or is still being built.
+    std::erase_if(*buildings, [this](const MapObjectPtr& other) {
+        return other != CurrentModel && !other->As<IMapBuilding>()->IsFunctional();
+    });
+    if (buildings->size() < 2) return;
 
     const auto count = std::ssize(*buildings);
     const auto index = std::ranges::find(*buildings, MapObjectPtr{CurrentModel}) - buildings->begin();
