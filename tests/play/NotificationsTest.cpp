@@ -1,4 +1,6 @@
 #include "app/settings/IGameSettings.h"
+#include "client/localization/LocalizationMLS.h"
+#include "client/localization/Utility.h"
 #include "harness/PlayTest.h"
 #include "model/production/ProduceSlot.h"
 #include "model/production/ProductionSignals.h"
@@ -34,6 +36,10 @@ TEST_F(Notifications, AreScheduledForLongWorkOnlyAndGoWhenItEndsInPlay) {
     Get<ProductReadySignal>().Dispatch(replaced, {});
     ASSERT_EQ(scheduled.size(), 1u);
     EXPECT_EQ(scheduled.begin()->second.DelaySeconds, 301);
+
+    LocalizationMLS::Instance()->ChangeLanguage("ar");
+    start(3, 301);
+    EXPECT_EQ(Utility::ReverseText(scheduled.begin()->second.Title), "البضائع جاهزة");
 
     Get<IGameSettings>().SetPushNotificationsEnabled(false);
     start(4, 301);
