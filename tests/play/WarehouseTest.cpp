@@ -95,7 +95,7 @@ TEST_F(WarehousePlay, TheSelectionPopupAnswersWithTheOneChosenProduct) {
     EXPECT_FALSE(canConfirm());
     pick(0);
     pick(1);
-    Shot("warehouse-selection");
+    ShotInBothLanguages("warehouse-selection");
     ClickOn("WarehouseSelection/confirm");
 
     offer();
@@ -125,7 +125,7 @@ TEST_F(WarehousePlay, TheNoVideoPanelTakesThePlaceOfTheMissingGoods) {
     panel.Show();
     RunFor(0.3);
     EXPECT_TRUE(Get<IPopupManager>().HasNoActivePopup());
-    Shot("no-video");
+    ShotInBothLanguages("no-video");
     ClickOn("NoVideo/close");
     RunFor(0.3);
     EXPECT_FALSE(panel.Visible());

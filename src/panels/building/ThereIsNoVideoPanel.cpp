@@ -1,6 +1,5 @@
 #include "panels/building/ThereIsNoVideoPanel.h"
 
-#include "client/localization/LocalizationUtils.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
@@ -22,7 +21,7 @@ void ThereIsNoVideoPanelView::OnCreate() {
 void ThereIsNoVideoPanelView::Show() {
     UIPanelView::Show();
     ShowEvent.Dispatch();
-    _textField->SetText(LocalizationUtils::Localize("NO_ADS_AVAILABLE_FOR_REGION"));
+    _textField->SetTerm("Localization/NO_ADS_AVAILABLE_FOR_REGION");
 }
 
 void ThereIsNoVideoPanelMediator::OnRegister() {
