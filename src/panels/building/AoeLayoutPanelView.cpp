@@ -36,7 +36,7 @@ Toggle* AoeLayoutPanelView::GetToggleFor(AoeLayout layout) const {
         case AoeLayout::TopLeft: return _topLeft.Get();
         case AoeLayout::BottomLeft: return _bottomLeft.Get();
         case AoeLayout::BottomRight: return _bottomRight.Get();
-        default: Logging::LogError(LoggingChannel::Ui, fmt::format("Unexpected layout {}", layout));
+        default: Logging::LogError(LoggingChannel::Ui, fmt::format("{}{}", UnexpectedLayoutText(), layout));
     }
     return nullptr;
 }

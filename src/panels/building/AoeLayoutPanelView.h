@@ -21,6 +21,7 @@ public:
 
 private:
     void OnCreate() override;
+    virtual std::string_view UnexpectedLayoutText() const { return "Unexpected layout "; }
 
     Ref<Toggle> _topRight;
     Ref<Toggle> _topLeft;
@@ -29,7 +30,10 @@ private:
 };
 
 class EntertaimentAoeLayoutPanelView final : public AoeLayoutPanelView {};
-class EnergyLayoutPanelView final : public AoeLayoutPanelView {};
+
+class EnergyLayoutPanelView final : public AoeLayoutPanelView {
+    std::string_view UnexpectedLayoutText() const override { return "Unexpected result."; }
+};
 
 class EntertaimentAoeLaoutPanelMediator final : public UIMediator<EntertaimentAoeLayoutPanelView> {};
 class EnergyLayoutPanelMediator final : public UIMediator<EnergyLayoutPanelView> {};

@@ -9,6 +9,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
+#include "platform/log/Log.h"
 #include "social/analytics/IKivoAnalytics.h"
 #include "tutorial/IHardTutorial.h"
 #include "ui/rewards/AddRewardItemSignal.h"
@@ -100,8 +101,9 @@ void CinemaPanelView::RequestRewards() {
 void CinemaPanelView::ShowRewards(const AwardList& awards, bool areWon) {
     for (const AwardPtr& award : awards) {
         const bool isAlternative = !areWon && _rewardItemsContainer->Count() > 0;
-        _rewardItemsContainer->AddItem<VideoRewardItem>().Show(jIconProvider->GetSprite(*award), award->AwardCount,
-                                                               isAlternative);
+        const SpriteRef icon = jIconProvider->GetSprite(*award);
+        if (award->Product && !icon) Log::Error("Cinema reward: Product {} sprite not found!", *award->Product);
+        _rewardItemsContainer->AddItem<VideoRewardItem>().Show(icon, award->AwardCount, isAlternative);
     }
     _rewardHighlight->SetActive(areWon);
     _bottomButton->SetInteractable(true);

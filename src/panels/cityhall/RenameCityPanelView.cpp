@@ -7,6 +7,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/TextInput.h"
 #include "platform/json/Fields.h"
+#include "platform/log/Log.h"
 #include "platform/scene/Node.h"
 #include "platform/values/Utf8.h"
 #include "ui/settings/SettingsSignals.h"
@@ -24,6 +25,12 @@ bool IsAllowed(char32_t character) {
     return character == U' ' || Utf8::IsLetterOrDigit(character);
 }
 
+bool ValidateSymbols(const std::u32string& text) {
+    const bool isValid = std::ranges::all_of(text, IsAllowed);
+    Log::Info("ValidateSymbol:{} isSuccess:{}", Utf8::Encode(text), isValid ? "True" : "False");
+    return isValid;
+}
+
 }  // namespace
 
 void RenameCityPanelView::Describe(Fields& fields) {
@@ -35,10 +42,10 @@ void RenameCityPanelMediator::OnShown() {
     const std::string& name = jPlayerProfile->UserCity->CityName;
     TextInput& field = *View().CityInputField;
     field.SetTextSilently(name == DefaultName ? "" : name);
-    field.SetFilter(WhileShown(), IsAllowed);
+    field.SetFilter(WhileShown(), [](char32_t character) { return ValidateSymbols({character}); });
     field.OnSubmit.AddListener(WhileShown(), this, &RenameCityPanelMediator::OnOkClick);
     field.OnValueChanged.AddListener(WhileShown(), [this](const std::string& text) {
-        View().OkButton->SetInteractable(!text.empty() && std::ranges::all_of(Utf8::Decode(text), IsAllowed));
+        View().OkButton->SetInteractable(!text.empty() && ValidateSymbols(Utf8::Decode(text)));
     });
     field.Focus();
 
