@@ -12,6 +12,7 @@
 #include "panels/shop/BuildingPropertiesTooltip.h"
 #include "panels/shop/BuildingsShopPanelView.h"
 #include "panels/shop/ConstractConfirmPanelView.h"
+#include "panels/upgrade/UpgradePanelView.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/PagedList.h"
 #include "ui/framework/IUIManager.h"
@@ -29,7 +30,7 @@ using testing::ElementsAre;
 using testing::Pair;
 
 constexpr auto Town = BusinessSectorsTypes::Town;
-constexpr int Apartments = 56, Duplex = 142, Cottage = 143, Villa = 145, LumberCamp = 107;
+constexpr int CityHall = 28, Apartments = 56, Duplex = 142, Cottage = 143, Villa = 145, LumberCamp = 107;
 
 class Shop : public CityTest {
 protected:
@@ -149,6 +150,17 @@ TEST_F(Shop, ATappedOrHeldCardCanBeCancelledForNothing) {
         EXPECT_FALSE(Held());
     }
     EXPECT_EQ(Coins(), coins);
+}
+
+TEST_F(Shop, KeepsTheRoomOfTheHudsButtonsWhenThePanelBeforeItHasFaded) {
+    StartGame();
+    Get<ShowWindowSignal>().Show<UpgradePanelView>(ViewOf(CityHall).ModelAs<IMapBuilding>());
+    RunFor(1);
+    Open();
+    EXPECT_FALSE(TryFind("Hud/city"));
+    Get<IUIManager>().HideAll();
+    RunFor(1);
+    EXPECT_TRUE(TryFind("Hud/city"));
 }
 
 TEST_F(Shop, NamesTheMissingCoinsAndStaysOpen) {

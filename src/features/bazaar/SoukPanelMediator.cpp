@@ -15,6 +15,7 @@
 #include "platform/canvas/graphics/Label.h"
 #include "ui/balance/BalancePanelView.h"
 #include "ui/hud/HudSignals.h"
+#include "ui/hud/KeepHudButtonsHidden.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/PlayerPrompts.h"
 #include "ui/popups/StandardPopupSettings.h"
@@ -47,7 +48,7 @@ void SoukPanelMediator::OnShown() {
     Fetch();
 
     View().BalancePanelView->BringToFront(*jBalancePanelModel);
-    jOnHudBottomPanelIsVisibleSignal->Dispatch(false);
+    KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
     ConnectItems();
 }
 

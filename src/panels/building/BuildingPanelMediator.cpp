@@ -8,6 +8,7 @@
 #include "model/production/ProductionSignals.h"
 #include "tutorial/IHardTutorial.h"
 #include "ui/hud/HudSignals.h"
+#include "ui/hud/KeepHudButtonsHidden.h"
 
 namespace tarvello {
 
@@ -53,7 +54,7 @@ void BuildingPanelMediatorBase::SetGrayscaleMode(bool isActive) {
 
 void BuildingPanelMediatorBase::HideHudButtons() {
     _hidesHudButtons = true;
-    jOnHudBottomPanelIsVisibleSignal->Dispatch(false);
+    KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
 }
 
 void BuildingPanelMediatorBase::HideReadyProducts() {

@@ -25,6 +25,7 @@
 #include "ui/framework/IUIManager.h"
 #include "ui/hud/HudNotificationButton.h"
 #include "ui/hud/HudSignals.h"
+#include "ui/hud/KeepHudButtonsHidden.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"
 #include "ui/widgets/ItemContainer.h"
 
@@ -46,7 +47,7 @@ void BuildingsShopPanelMediator::Show(const WindowParameter& parameter) {
 
 void BuildingsShopPanelMediator::OnShown() {
     using Self = BuildingsShopPanelMediator;
-    jOnHudBottomPanelIsVisibleSignal->Dispatch(false);
+    KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
     jOnMapBuildFinishedSignal->AddListener(WhileShown(), this, &Self::UpdateBadges);
     jBuildingConstructionStartedSignal->AddListener(WhileShown(), this, &Self::UpdateBadges);
     View().BuildingTooltip->OnHide.AddListener(WhileShown(), [this] { DeselectAllBut(nullptr); });
@@ -76,8 +77,9 @@ void BuildingsShopPanelMediator::InitByBuilding(const IMapBuilding& building) {
 void BuildingsShopPanelMediator::InitView(const BuildingShopData& page) {
     View().ShowSector(page.BusinessSector);
     UpdateBadges();
-    View().CurrentStrip().SelectCategory(page.Category);
+    const bool isAnotherTab = View().CurrentStrip().SelectCategory(page.Category);
     View().UpdateCategoryInfo(page.SubCategory);
+    if (isAnotherTab || View().CurrentSubCategories()) jSoundManager->Play(SfxSoundTypes::ClickButton);
     UpdateBuildingsList();
     FocusOnSector();
     jSignalOnUIAction->Dispatch({UiActionType::Show, "BuildingsShop", UiElementType::Panel});

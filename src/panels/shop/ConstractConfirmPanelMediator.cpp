@@ -11,6 +11,7 @@
 #include "roads/RoadSignals.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/hud/HudSignals.h"
+#include "ui/hud/KeepHudButtonsHidden.h"
 
 namespace tarvello {
 
@@ -43,9 +44,7 @@ void ConstractConfirmPanelMediator::OnShown() {
     jSignalOnReleaseTouch->AddListener(WhileShown(), this, &ConstractConfirmPanelMediator::SetPosition);
     if (!jInput->MouseIsHeld()) SetPosition();
 
-    // The shop, which is still closing, gives the HUD its buttons back when it has gone.
-    jOnHudBottomPanelIsVisibleSignal->Dispatch(false);
-    jWindowClosedSignal->AddListener(WhileShown(), [this] { jOnHudBottomPanelIsVisibleSignal->Dispatch(false); });
+    KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
 }
 
 void ConstractConfirmPanelMediator::OnHidden() {

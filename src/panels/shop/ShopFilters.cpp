@@ -38,13 +38,15 @@ CategoryTab* BuildingsFilter::Current() const {
     return nullptr;
 }
 
-void BuildingsFilter::SelectCategory(BuildingsCategories category) {
+bool BuildingsFilter::SelectCategory(BuildingsCategories category) {
     const std::vector<CategoryTab*> tabs = Filters();
     auto chosen = std::ranges::find(tabs, category, &CategoryTab::BuildingsCategory);
     if (chosen == tabs.end()) {
         chosen = std::ranges::find_if(tabs, [](const CategoryTab* tab) { return tab->Notification->Value() > 0; });
     }
+    const CategoryTab* last = std::exchange(_wasChosenFrom, true) ? Current() : nullptr;
     (chosen == tabs.end() ? tabs.at(0) : *chosen)->Toggle->SetOnSilently(true);
+    return Current() != last;
 }
 
 void BuildingsFilter::SetActiveFilters(bool active, BuildingsCategories excluded) {

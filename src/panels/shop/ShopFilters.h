@@ -31,7 +31,8 @@ public:
     /// Null while none is on.
     CategoryTab* Current() const;
     /// Tells nobody. For a category that it lacks, it takes the first with new buildings, or else the first.
-    void SelectCategory(BuildingsCategories category);
+    /// True when that is another tab than the last one chosen.
+    bool SelectCategory(BuildingsCategories category);
     /// Shows or hides every tab but one.
     void SetActiveFilters(bool active, BuildingsCategories excluded = BuildingsCategories::None);
 
@@ -40,6 +41,8 @@ public:
 
 private:
     void OnCreate() override;
+
+    bool _wasChosenFrom = false;
 };
 
 /// The tabs that divide one category.

@@ -4,6 +4,7 @@
 
 #include "client/input/InputSignals.h"
 #include "client/localization/LocalizationUtils.h"
+#include "core/logging/Logging.h"
 #include "core/utilities/UiUtilities.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/camera/IGameCamera.h"
@@ -29,6 +30,7 @@
 #include "platform/values/Numbers.h"
 #include "platform/values/Text.h"
 #include "ui/hud/HudSignals.h"
+#include "ui/hud/KeepHudButtonsHidden.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"
 #include "ui/rewards/AddRewardItemSignal.h"
 
@@ -68,7 +70,11 @@ void UpgradePanelView::RefreshPanel() {
     _buildingLevelLabel->SetText(LocalizationUtils::Localize("UPGRADE_PANEL_BUILDING_LEVEL", building.Level + 1));
     _buildingIconImage->SetSprite(jIconProvider->GetBuildingSprite(next ? next->Id() : building.Id()));
     _nextLevel->SetActive(next != nullptr);
-    if (!next) return;
+    if (!building.IsUpgradable()) return;
+    if (!next) {
+        return Logging::LogError(LoggingChannel::Core,
+                                 "Next level model is missing, seems building is already on high level");
+    }
 
     _upgradeTimeLabel->SetText(UiUtilities::GetFormattedTimeFromSeconds_H_M_S(next->BuildMaxTime));
     SetPrice(next->Price.value_or(Price{}));
@@ -158,7 +164,7 @@ void UpgradePanelView::CollectTaxes() {
 }
 
 void UpgradePanelMediator::OnShown() {
-    jOnHudBottomPanelIsVisibleSignal->Dispatch(false);
+    KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
     jSwitchBuildingAttentionsSignal->Dispatch(false);
     if (!View().TargetBuilding) return;
     jGameCamera->FocusOnMapObject(*View().TargetBuilding);

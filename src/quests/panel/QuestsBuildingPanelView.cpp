@@ -16,6 +16,7 @@
 #include "quests/panel/QuestsBuildingPanelTabs.h"
 #include "tutorial/TutorialSignals.h"
 #include "ui/hud/HudSignals.h"
+#include "ui/hud/KeepHudButtonsHidden.h"
 #include "ui/levelup/RewardBoxPopupSettings.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/widgets/InfiniteScroll.h"
@@ -202,7 +203,7 @@ void QuestsBuildingPanelView::OnScrollValueChanged() {
 }
 
 void QuestsBuildingPanelMediator::OnShown() {
-    jOnHudBottomPanelIsVisibleSignal->Dispatch(false);
+    KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
 }
 
 void QuestsBuildingPanelMediator::OnHidden() {

@@ -44,7 +44,8 @@ void UIPanelView::Hide() {
     if (_visible) SetCatchesPointer(false);
 
     // Effects do not run on an inactive node, so one that began there would never end.
-    _hideEffect&& GetNode().IsActiveInHierarchy() ? _hideEffect->Play() : HideEffectEnded();
+    if (!_hideEffect || !GetNode().IsActiveInHierarchy()) return HideEffectEnded();
+    _hideEffect->Play();
 }
 
 void UIPanelView::FinishHiding() {

@@ -10,6 +10,7 @@
 #include "social/analytics/CurrencyInfo.h"
 #include "social/analytics/IKivoAnalytics.h"
 #include "ui/hud/HudSignals.h"
+#include "ui/hud/KeepHudButtonsHidden.h"
 #include "ui/levelup/LevelUpContext.h"
 #include "ui/levelup/LevelUpItems.h"
 #include "ui/levelup/RewardBoxPopupSettings.h"
@@ -48,7 +49,7 @@ void LevelUpPanelMediator::OnShown() {
     View().PlayRewardBoxAnimation(true);
     ListUnlocks();
 
-    jOnHudBottomPanelIsVisibleSignal->Dispatch(false);
+    KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
     jSoundManager->Play(SfxSoundTypes::NewLevel2, SoundChannel::SoundFX);
 }
 
