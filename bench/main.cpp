@@ -19,8 +19,10 @@
 #include "Allocations.h"
 #include "BareLoop.h"
 #include "BenchCity.h"
+#include "platform/assets/AssetLibrary.h"
 #include "platform/engine/Window.h"
 #include "platform/json/Json.h"
+#include "platform/render/gl/Rasterizer.h"
 #include "platform/storage/Files.h"
 #include "platform/values/Hashes.h"
 
@@ -75,7 +77,10 @@ double MeasureBareWindow() {
     picture.Reset({1280, 720});
     picture.BeginPass();
     picture.AddQuad(std::make_shared<Texture>("dot", Vec2i{1}, std::vector<uint8_t>(4)), {0, 0, 1280, 720}, {}, {});
-    BareLoop{picture}.DrawFrame();
+    const ShaderValues noGlobals;
+    Rasterizer rasterizer{AssetLibrary::BuiltIn(), noGlobals};
+    rasterizer.Draw(picture, Rasterizer::Target::Offscreen);
+    rasterizer.Finish();
     return PeakMegabytes();
 }
 

@@ -38,7 +38,7 @@ TEST_F(Pipeline, MakesOnlyWhatChangedAndRemovesOnlyWhatItMade) {
 
     Write("art/parts/test.parts", "part cube\n    box 0,0,0 1,1,2 #ff0000\n");
     Files::Delete(_folder / "content/terms/old.json");
-    EXPECT_EQ(Run(), "Content: 2 made\n") << "the cube and its sheet, but not the ball";
+    EXPECT_EQ(Run(), "Content: 4 made\n") << "the cube, its PNG file, the index and the archive, but not the ball";
     EXPECT_NEAR(Made().GetSprite("world/cube")->Bounds().Max().y, 0.707f + 2 * 0.866f, 0.03f);
     EXPECT_FALSE(Made().FindFile("terms/old.json"));
     EXPECT_TRUE(Made().FindFile("balance/foreign.json"));

@@ -25,7 +25,7 @@ Bytes Describe(const std::string& name, const Bytes& contents) {
     return fields;
 }
 
-// Written by hand because a library stamps the local time into it. Nothing is compressed: the atlases are already.
+// Written by hand because a library stamps the local time into it. Nothing is compressed: the pictures are already.
 Bytes Zip(const Results& entries) {
     Bytes files, directory;
     for (const auto& [name, contents] : entries) {

@@ -11,7 +11,6 @@ namespace tarvello::tools {
 namespace {
 
 const std::string Platform = "StandaloneLinux64";
-constexpr int LargestWidgetPixels = 340 * 340;  // Anything larger illustrates one screen.
 const Path SystemFonts = "/usr/share/fonts/truetype";
 constexpr const char* Fonts[] = {"quicksand/Quicksand-Bold.ttf", "quicksand/Quicksand-Medium.ttf",
                                  "noto/NotoSansArabic-Bold.ttf", "noto/NotoSansArabic-Regular.ttf",
@@ -44,42 +43,20 @@ void AddPictures(Recipes& pictures, const Path& root, const Path& folder, const 
 }
 
 void AddBuiltInArt(Recipes& menu, const Path& art, const PartLibrary& parts) {
-    Recipes interface;
-    interface.emplace("white", Recipe("white", [] { return Picture{Image({4, 4}, Pixel(255))}.Save(); }));
-    AddPictures(interface, art, art / "ui", parts);
-    AddPictures(interface, art, art / "icons", parts);
-    menu.emplace("sprites/interface.sheet", SpriteSheet(interface, LargestWidgetPixels));
-
-    Recipes characters;
-    AddPictures(characters, art, art / "characters", parts);
-    menu.emplace("sprites/characters.sheet", SpriteSheet(characters, 0));
-
-    Recipes world;
-    AddPictures(world, art, art / "world", parts);
-    menu.emplace("sprites/world.sheet", SpriteSheet(world));
+    Recipes pictures;
+    pictures.emplace("white", Recipe("white", [] { return Picture{Image({4, 4}, Pixel(255))}.Save(); }));
+    for (const char* folder : {"ui", "icons", "characters", "world"}) AddPictures(pictures, art, art / folder, parts);
+    menu.emplace("sprites.zip", Bundle(SpriteSheet(pictures)));
 
     for (const Path& file : FilesBelow(art / "textures")) {
         menu.emplace(file.lexically_relative(art).replace_extension(".png"), SvgTexture(file));
     }
 }
 
-/// Each folder's pictures get an atlas of their own, which the game unpacks only when it draws one of them.
-/// Those in `apart/` get one each.
-Recipe BundleSheet(const Path& folder, const PartLibrary& parts) {
+Recipe FolderBundle(const Path& folder, const PartLibrary& parts) {
     Recipes pictures;
     AddPictures(pictures, folder, folder, parts);
-    std::map<Path, Recipes> byFolder;
-    for (const auto& [name, picture] : pictures)
-        byFolder[Path(name).parent_path()].emplace(Path(name).filename(), picture);
-
-    Recipes sheets;
-    for (const auto& [name, together] : byFolder)
-        sheets.emplace(name, name == "apart" ? SpriteSheet(together, 0) : SpriteSheet(together));
-    return JoinedSheets(sheets);
-}
-
-Recipe FolderBundle(const Path& folder, const PartLibrary& parts) {
-    Recipes entries{{"sprites.sheet", BundleSheet(folder, parts)}};
+    Recipes entries = SpriteSheet(pictures);
     for (const Path& file : FilesBelow(folder)) {
         if (file.extension() != ".json" && file.extension() != ".xml") continue;
         entries.emplace("documents" / file.lexically_relative(folder), Recipe::Copy(file));

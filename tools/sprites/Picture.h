@@ -10,7 +10,7 @@ namespace tarvello::tools {
 constexpr int IconSize = 128;
 constexpr float IconPixelsPerUnit = 2;
 
-/// A sprite that has no place in an atlas yet. The fields are those of the game's `Sprite`.
+/// A sprite with its pixels. The fields are those of the game's `Sprite`.
 struct Picture {
     Image Pixels;
     glm::vec2 Pivot{0.5f};

@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include "platform/assets/Decoding.h"
+#include "platform/assets/ZipFile.h"
 #include "platform/storage/Files.h"
 
 namespace tarvello {
@@ -30,10 +31,11 @@ AssetLibrary& AssetLibrary::BuiltIn() {
 }
 
 SpriteRef AssetLibrary::FindSprite(std::string_view name) {
-    for (SpriteSheet& sheet : Sheets()) {
-        if (SpriteRef sprite = sheet.Find(name)) return sprite;
+    if (!_sprites) {
+        const auto archive = std::make_shared<ZipFile>("sprites.zip", _folder / "sprites.zip");
+        _sprites.emplace(archive, archive->Read(SpriteSheet::Index));
     }
-    return nullptr;
+    return _sprites->Find(name);
 }
 
 SpriteRef AssetLibrary::GetSprite(std::string_view name) {
@@ -56,11 +58,8 @@ TextureRef AssetLibrary::GetTexture(std::string_view name) {
 
 AudioClipRef AssetLibrary::FindClip(std::string_view path) {
     if (const auto loaded = _clips.find(path); loaded != _clips.end()) return loaded->second;
-    auto file = FindFile(fmt::format("{}{}", path, ClipExtension));
-    if (!file) return nullptr;
-
-    const AudioClipRef clip = ReadAudioClip(fs::path(path).filename(), std::move(*file));
-    return _clips[std::string(path)] = clip;
+    const AudioClipRef clip = ReadAudioClip(_folder / fmt::format("{}{}", path, ClipExtension));
+    return clip ? _clips[std::string(path)] = clip : nullptr;
 }
 
 std::vector<AudioClipRef> AssetLibrary::ClipsIn(std::string_view folder) {
@@ -88,15 +87,6 @@ std::vector<std::string> AssetLibrary::FilesIn(std::string_view folder) const {
     }
     std::ranges::sort(paths);
     return paths;
-}
-
-std::vector<SpriteSheet>& AssetLibrary::Sheets() {
-    if (!_sheets) {
-        std::vector<SpriteSheet> sheets;
-        for (const std::string& path : FilesIn("sprites")) sheets.emplace_back(path, ReadFile(path));
-        _sheets = std::move(sheets);
-    }
-    return *_sheets;
 }
 
 }  // namespace tarvello

@@ -45,10 +45,8 @@ public:
     std::vector<std::string> FilesIn(std::string_view folder) const;
 
 private:
-    std::vector<SpriteSheet>& Sheets();
-
     std::filesystem::path _folder;
-    std::optional<std::vector<SpriteSheet>> _sheets;
+    std::optional<SpriteSheet> _sprites;
     std::map<std::string, TextureRef, std::less<>> _textures;
     std::map<std::string, AudioClipRef, std::less<>> _clips;
 };

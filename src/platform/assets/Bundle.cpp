@@ -1,47 +1,12 @@
 #include "platform/assets/Bundle.h"
 
-#include <zip.h>
-
+#include "platform/assets/ZipFile.h"
 #include "platform/log/Log.h"
 
 namespace tarvello {
 namespace {
 
-constexpr std::string_view SheetEntry = "sprites.sheet";
 constexpr std::string_view DocumentsFolder = "documents/";
-
-/// Keeps a small hostile file from unpacking into all of our memory.
-constexpr uint64_t LargestContents = 256 << 20;
-
-/// The entries by name; nothing when anything is amiss, a checksum included.
-std::optional<std::map<std::string, std::string>> Unzip(std::string_view file) {
-    zip_source_t* source = zip_source_buffer_create(file.data(), file.size(), 0, nullptr);
-    if (!source) return std::nullopt;
-    const std::unique_ptr<zip_t, decltype(&zip_discard)> archive(
-        zip_open_from_source(source, ZIP_RDONLY | ZIP_CHECKCONS, nullptr), zip_discard);
-    if (!archive) {
-        zip_source_free(source);
-        return std::nullopt;
-    }
-
-    std::map<std::string, std::string> entries;
-    uint64_t allowance = LargestContents;
-    for (zip_int64_t index = 0; index < zip_get_num_entries(archive.get(), 0); ++index) {
-        zip_stat_t stat;
-        if (zip_stat_index(archive.get(), index, 0, &stat) != 0 || stat.size > allowance) return std::nullopt;
-        allowance -= stat.size;
-
-        // The checksum is compared only when a read runs into the entry's end.
-        const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> entry(zip_fopen_index(archive.get(), index, 0),
-                                                                       zip_fclose);
-        std::string contents(stat.size, '\0');
-        char beyond = 0;
-        if (!entry || zip_fread(entry.get(), contents.data(), stat.size) != std::ssize(contents)) return std::nullopt;
-        if (zip_fread(entry.get(), &beyond, 1) != 0) return std::nullopt;
-        entries[stat.name] = std::move(contents);
-    }
-    return entries;
-}
 
 template <class T>
 Routine CompleteNextFrame(Async<T> result, std::function<T()> load) {
@@ -53,12 +18,12 @@ Routine CompleteNextFrame(Async<T> result, std::function<T()> load) {
 
 }  // namespace
 
-Bundle::Bundle(std::string name, std::string_view file) : _name(std::move(name)) {
-    auto entries = Unzip(file);
-    if (!entries || entries->empty()) throw std::runtime_error(fmt::format("The bundle {} is damaged", _name));
+Bundle::Bundle(std::string name, std::string file) : Bundle(ZipFile::FromBytes(std::move(name), std::move(file))) {}
 
-    for (auto& [entry, contents] : *entries) {
-        if (entry == SheetEntry) _sprites.emplace(fmt::format("{}/{}", _name, entry), contents);
+Bundle::Bundle(const std::shared_ptr<const ZipFile>& archive) : _name(archive->Name()) {
+    for (const std::string& entry : archive->Entries()) {
+        std::string contents = archive->Read(entry);
+        if (entry == SpriteSheet::Index) _sprites.emplace(archive, contents);
         const size_t dot = entry.rfind('.');
         if (!entry.starts_with(DocumentsFolder) || dot == entry.npos) continue;
 

@@ -22,7 +22,8 @@ using BundleDocumentRef = std::shared_ptr<const BundleDocument>;
 class Bundle final : public Owner {
 public:
     /// Checks every entry of the file. Throws an error that names the bundle when it is damaged.
-    Bundle(std::string name, std::string_view file);
+    explicit Bundle(const std::shared_ptr<const ZipFile>& archive);
+    Bundle(std::string name, std::string file);
 
     const std::string& Name() const { return _name; }
     bool IsLoaded() const { return _isLoaded; }

@@ -1,5 +1,6 @@
 #include "platform/assets/BundleLoader.h"
 
+#include "platform/assets/ZipFile.h"
 #include "platform/http/IHttpClient.h"
 #include "platform/log/Log.h"
 #include "platform/storage/Files.h"
@@ -50,9 +51,7 @@ void BundleLoader::UnloadAll() {
 
 Routine BundleLoader::ReadFile(std::filesystem::path path, Async<BundleResult> result) {
     co_await NextFrame();
-    const auto file = Files::Read(path);
-    if (!file) Log::Error("The bundle {} cannot be read", path.string());
-    result.Complete({file ? Open(path.filename(), *file) : nullptr});
+    result.Complete({OpenFile(path.filename(), path)});
 }
 
 Routine BundleLoader::Fetch(std::string url, uint32_t crc, Async<BundleResult> result) {
@@ -66,7 +65,7 @@ Routine BundleLoader::FetchThroughCache(std::string url, std::string hash, Async
     // The hash is that of the file, so one comparison tells both an old copy and a damaged one.
     const std::filesystem::path entry = _cacheFolder / (EscapeUrl(NameIn(url)) + ".bundle");
     if (const auto cached = Files::Read(entry); cached && Md5Hex(*cached) == hash) {
-        result.Complete({Open(NameIn(url), *cached)});
+        result.Complete({OpenFile(NameIn(url), entry)});
         co_return;
     }
 
@@ -79,7 +78,7 @@ Routine BundleLoader::FetchThroughCache(std::string url, std::string hash, Async
 
 BundleResult BundleLoader::Receive(const std::string& url, const HttpResponse& response, bool isIntact) {
     if (response.IsNetworkError()) return {nullptr, response.Error};
-    if (response.Status == HttpOk && isIntact) return {Open(NameIn(url), response.Body)};
+    if (response.Status == HttpOk && isIntact) return {Open([&] { return ZipFile::FromBytes(NameIn(url), response.Body); })};
 
     if (response.Status == HttpOk) {
         Log::Error("The bundle {} is damaged or of another version", url);
@@ -89,10 +88,18 @@ BundleResult BundleLoader::Receive(const std::string& url, const HttpResponse& r
     return {};
 }
 
-BundleRef BundleLoader::Open(const std::string& name, std::string_view file) {
+BundleRef BundleLoader::OpenFile(const std::string& name, const std::filesystem::path& path) {
+    if (std::error_code error; !std::filesystem::is_regular_file(path, error)) {
+        Log::Error("The bundle {} cannot be read", path.string());
+        return nullptr;
+    }
+    return Open([&] { return std::make_shared<ZipFile>(name, path); });
+}
+
+BundleRef BundleLoader::Open(const std::function<std::shared_ptr<ZipFile>()>& archive) {
     BundleRef bundle;
     Log::Guarded([&] {
-        bundle = std::make_shared<Bundle>(name, file);
+        bundle = std::make_shared<Bundle>(archive());
         _handedOut.push_back(bundle);
     });
     return bundle;

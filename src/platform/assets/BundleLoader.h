@@ -44,7 +44,8 @@ private:
     Routine FetchThroughCache(std::string url, std::string hash, Async<BundleResult> result);
 
     BundleResult Receive(const std::string& url, const HttpResponse& response, bool isIntact);
-    BundleRef Open(const std::string& name, std::string_view file);
+    BundleRef OpenFile(const std::string& name, const std::filesystem::path& path);
+    BundleRef Open(const std::function<std::shared_ptr<ZipFile>()>& archive);
 
     IHttpClient& _http;
     std::filesystem::path _cacheFolder;

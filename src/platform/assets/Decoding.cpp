@@ -5,6 +5,8 @@
 #include <fmt/format.h>
 #include <stb_image.h>
 
+#include "platform/storage/Files.h"
+
 namespace tarvello {
 namespace {
 
@@ -59,13 +61,18 @@ std::shared_ptr<Texture> DecodeTexture(std::string name, std::string_view file, 
     return texture;
 }
 
-AudioClipRef ReadAudioClip(std::string name, std::string file) {
+AudioClipRef ReadAudioClip(const std::filesystem::path& path) {
+    const auto bytes = Files::Read(path);
+    if (!bytes) return nullptr;
+    const std::string_view file = *bytes;
+    std::string name = path.stem();
+
     // The first header gives the sample rate, and the last page the number of samples up to its end.
     const auto rate = NumberAfter<int32_t>(file, file.find("\x01vorbis"), 12);
     const auto samples = NumberAfter<int64_t>(file, file.rfind(std::string_view("OggS\0", 5)), 6);
     if (rate <= 0 || samples <= 0) throw std::runtime_error(fmt::format("The sound {} is damaged", name));
     const float length = static_cast<float>(samples) / static_cast<float>(rate);
-    return std::make_shared<AudioClip>(AudioClip{std::move(name), length, std::move(file)});
+    return std::make_shared<AudioClip>(AudioClip{std::move(name), length, path});
 }
 
 }  // namespace tarvello

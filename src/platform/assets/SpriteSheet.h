@@ -7,10 +7,15 @@
 
 namespace tarvello {
 
-/// The sprites of one sheet file (see docs/content.md). Damage is thrown as an error that names the sheet.
+class ZipFile;
+
+/// The sprites of one archive (see docs/content.md), which keep it open. Damage is thrown as an error that names it.
 class SpriteSheet {
 public:
-    SpriteSheet(std::string name, std::string_view file);
+    /// The entry that lists them.
+    static constexpr const char* Index = "sprites/index.txt";
+
+    SpriteSheet(const std::shared_ptr<const ZipFile>& archive, const std::string& index);
 
     /// Null when the sheet has no such sprite.
     SpriteRef Find(std::string_view name) const;
@@ -19,12 +24,6 @@ public:
     std::vector<std::string> Names() const;
 
 private:
-    /// Takes the bands that `line` lists off the front of `pictures`.
-    TextureRef ReadAtlas(std::istream& line, std::string_view& pictures) const;
-    void ReadSprite(std::istream& line, const TextureRef& atlas);
-    [[noreturn]] void FailDamaged() const;
-
-    std::string _name;
     std::map<std::string, SpriteRef, std::less<>> _sprites;
 };
 

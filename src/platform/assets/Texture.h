@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -17,10 +18,16 @@ struct Texture {
     uint32_t Revision = 0;
     bool Repeats = false;
     bool HasMipmaps = true;  ///< Not worth making for one that changes often and is drawn at its own size.
+    bool IsCoverage = false;  ///< `Pixels` has one byte for each: how much white there is.
 
-    /// In place of `Pixels`, for an atlas: PNG files of its rows, top first. They are unpacked one at a time on their
-    /// way to the renderer, so an atlas that is never drawn costs next to nothing.
-    std::vector<std::string> Bands;
+    /// A part of an atlas, which is unpacked only on its way to the renderer. Its corner and size are multiples of 4.
+    struct Patch {
+        Vec2i Corner;
+        std::function<Texture()> Unpack;
+    };
+
+    /// In place of `Pixels`. More may be added at any time, without a new `Revision`.
+    std::vector<Patch> Patches;
 
     /// The renderer's copy, which goes with the texture.
     mutable std::shared_ptr<void> Uploaded;

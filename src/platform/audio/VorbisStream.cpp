@@ -1,7 +1,5 @@
 #include "platform/audio/VorbisStream.h"
 
-#include <algorithm>
-#include <cstring>
 #include <stdexcept>
 
 #define OV_EXCLUDE_STATIC_CALLBACKS
@@ -10,27 +8,6 @@
 namespace tarvello {
 
 struct VorbisStream::Decoder {
-    static size_t Read(void* target, size_t size, size_t count, void* self) {
-        auto& decoder = *static_cast<Decoder*>(self);
-        const size_t bytes = decoder.Clip->Encoded.copy(static_cast<char*>(target), size * count, decoder.Offset);
-        decoder.Offset += bytes;
-        return bytes / size;
-    }
-
-    static int Seek(void* self, ogg_int64_t offset, int whence) {
-        auto& decoder = *static_cast<Decoder*>(self);
-        const auto size = std::ssize(decoder.Clip->Encoded);
-        decoder.Offset = std::clamp<int64_t>(offset + (whence == SEEK_END   ? size
-                                                       : whence == SEEK_CUR ? Tell(self)
-                                                                            : 0),
-                                             0, size);
-        return 0;
-    }
-
-    static long Tell(void* self) { return static_cast<long>(static_cast<Decoder*>(self)->Offset); }
-
-    AudioClipRef Clip;
-    size_t Offset = 0;
     OggVorbis_File File{};
     int SampleRate = 0;
 
@@ -40,10 +17,9 @@ struct VorbisStream::Decoder {
     long Ready = 0;
 };
 
-VorbisStream::VorbisStream(AudioClipRef clip) : _decoder(new Decoder{std::move(clip)}) {
-    const ov_callbacks callbacks{&Decoder::Read, &Decoder::Seek, nullptr, &Decoder::Tell};
-    if (ov_open_callbacks(_decoder.get(), &_decoder->File, nullptr, 0, callbacks) != 0) {
-        throw std::runtime_error("The sound '" + _decoder->Clip->Name + "' is damaged");
+VorbisStream::VorbisStream(const AudioClipRef& clip) : _decoder(new Decoder) {
+    if (ov_fopen(clip->Path.c_str(), &_decoder->File) != 0) {
+        throw std::runtime_error("The sound '" + clip->Name + "' is damaged");
     }
     _decoder->SampleRate = static_cast<int>(ov_info(&_decoder->File, -1)->rate);
 }

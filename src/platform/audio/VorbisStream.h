@@ -12,7 +12,7 @@ namespace tarvello {
 class VorbisStream {
 public:
     /// Throws, naming the clip, when it is damaged.
-    explicit VorbisStream(AudioClipRef clip);
+    explicit VorbisStream(const AudioClipRef& clip);
     ~VorbisStream();
 
     int SampleRate() const;

@@ -80,12 +80,10 @@ void ConsoleWindow::LoadFont() {
     config.FontDataOwnedByAtlas = false;
     atlas.AddFontFromMemoryTTF(_font.data(), static_cast<int>(_font.size()), FontSize * _scale, &config);
 
-    const auto glyphs = std::make_shared<Texture>(Texture{.Name = "console", .HasMipmaps = false});
+    const auto glyphs = std::make_shared<Texture>(Texture{.Name = "console", .HasMipmaps = false, .IsCoverage = true});
     unsigned char* alphas = nullptr;
     atlas.GetTexDataAsAlpha8(&alphas, &glyphs->Size.x, &glyphs->Size.y);
-    for (const uint8_t alpha : std::span(alphas, glyphs->Size.x * glyphs->Size.y)) {
-        glyphs->Pixels.insert(glyphs->Pixels.end(), 4, alpha);
-    }
+    glyphs->Pixels.assign(alphas, alphas + glyphs->Size.x * glyphs->Size.y);
     _glyphs = glyphs;
 }
 

@@ -59,13 +59,17 @@ protected:
 private:
     friend class Injector;
 
+    /// A town has tens of thousands of points, and few of them are named or own their object.
+    struct Extras;
+
     [[noreturn]] void* ThrowNotInjected() const;
+    std::string_view Name() const;
+    void Own(std::shared_ptr<void> object);
 
     InjectionPoint* _next = nullptr;
     TypeId _type;
-    std::string_view _name;
     void* _object = nullptr;
-    std::shared_ptr<void> _owned;
+    std::unique_ptr<Extras> _extras;
 };
 
 /// A member that the injector fills: `Inject<ITimerManager> jTimerManager{this};`. It owns a fresh instance and only

@@ -121,15 +121,14 @@ void Injector::Fill(Injectable& object, std::span<const Supplied> supplied) {
         ++_depth;
         for (InjectionPoint* point = object._firstPoint; point; point = point->_next) {
             const auto offered = std::ranges::find(supplied, point->_type, &Supplied::Type);
-            if (offered != supplied.end() && point->_name.empty()) {
-                point->_owned = offered->Object;
-                point->_object = offered->Object.get();
+            if (offered != supplied.end() && point->Name().empty()) {
+                point->Own(offered->Object);
                 continue;
             }
-            const auto [holder, binding] = Require(point->_type, point->_name, &object);
+            const auto [holder, binding] = Require(point->_type, point->Name(), &object);
             Instance instance = holder->Serve(*binding);
             point->_object = instance.Object.get();
-            if (binding->How == Kind::Fresh) point->_owned = std::move(instance.Object);
+            if (binding->How == Kind::Fresh) point->Own(std::move(instance.Object));
         }
         --_depth;
     } catch (...) {

@@ -138,7 +138,7 @@ void ParticleEmitter::Draw(DrawList& list, const TextureRef& mainTexture, Color 
                           sprite ? sprite->UvAt({x, y}) : Vec2{x, 1 - y},
                           color};
         };
-        list.AddPolygon(sprite ? sprite->Atlas : mainTexture,
+        list.AddPolygon(sprite ? sprite->Atlas() : mainTexture,
                         std::array{corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)});
     }
 }

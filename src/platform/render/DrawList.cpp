@@ -48,7 +48,7 @@ template <class Visit>
 void ForEachSlice(const Sprite& sprite, const Rect& area, int axis, float scale, bool tiled, const Visit& visit) {
     const float size = sprite.Size()[axis] * scale;
     const float length = area.Size()[axis];
-    const Vec2 share = Vec2{sprite.Border[axis], sprite.Border[axis + 2]} / sprite.Region.Size()[axis];
+    const Vec2 share = Vec2{sprite.Border[axis], sprite.Border[axis + 2]} / sprite.PixelSize[axis];
     const float borders = (share[0] + share[1]) * size;
     const Vec2 border = share * size * (borders > length ? length / borders : 1);
     const float from = area.Min()[axis] + border[0];
@@ -149,17 +149,17 @@ void DrawList::AddPolygon(const TextureRef& texture, std::span<const Vertex> cor
 }
 
 void DrawList::AddSprite(const Sprite& sprite, const Rect& area, Color tint) {
-    AddQuad(sprite.Atlas, area, sprite.UvAt({0, 0}), sprite.UvAt({1, 1}), tint);
+    AddQuad(sprite.Atlas(), area, sprite.UvAt({0, 0}), sprite.UvAt({1, 1}), tint);
 }
 
 void DrawList::AddTrimmed(const Sprite& sprite, Color tint) {
     if (sprite.Outline.empty()) return AddSprite(sprite, sprite.Bounds(), tint);
 
     const Vec2 uvAtPivot = sprite.UvAt(sprite.Pivot);
-    const Vec2 uvPerUnit = Vec2{sprite.PixelsPerUnit, -sprite.PixelsPerUnit} / Vec2{sprite.Atlas->Size};
+    const Vec2 uvPerUnit = Vec2{sprite.PixelsPerUnit, -sprite.PixelsPerUnit} / Vec2{sprite.Atlas()->Size};
     _outline.clear();
     for (const Vec2 corner : sprite.Outline) _outline.push_back({{corner, 0}, uvAtPivot + corner * uvPerUnit, tint});
-    AddPolygon(sprite.Atlas, _outline);
+    AddPolygon(sprite.Atlas(), _outline);
 }
 
 void DrawList::AddSliced(const Sprite& sprite, const Rect& area, Color tint, float borderScale) {
@@ -174,7 +174,7 @@ void DrawList::AddPatches(const Sprite& sprite, const Rect& area, Color tint, fl
     if (area.Width <= 0 || area.Height <= 0) return;
     ForEachSlice(sprite, area, 1, borderScale, tiled, [&](Slice row) {
         ForEachSlice(sprite, area, 0, borderScale, tiled, [&](Slice column) {
-            AddQuad(sprite.Atlas, Rect::Between({column.From, row.From}, {column.To, row.To}),
+            AddQuad(sprite.Atlas(), Rect::Between({column.From, row.From}, {column.To, row.To}),
                     sprite.UvAt({column.ShareFrom, row.ShareFrom}), sprite.UvAt({column.ShareTo, row.ShareTo}), tint);
         });
     });

@@ -27,7 +27,7 @@ void MeshRenderer::Describe(Fields& fields) {
                              _mesh->VertexColors()[index] * Tint});
     }
 
-    const TextureRef& texture = Picture ? Picture->Atlas : GetMaterial()->MainTexture;
+    const TextureRef& texture = Picture ? Picture->Atlas() : GetMaterial()->MainTexture;
     list.UseScreenSpace();
     list.AddTriangles(texture, _vertices, _mesh->Triangles());
     if (SmoothEdges) DrawRim(list, texture);

@@ -36,11 +36,11 @@ GlyphBitmap CopyOf(const FT_BitmapGlyphRec& glyph) {
 
 }  // namespace
 
-Font::Font(const std::string& assetPath) : _file(AssetLibrary::BuiltIn().ReadFile(assetPath)) {
-    const auto* bytes = reinterpret_cast<const FT_Byte*>(_file.data());
-    if (!FT_Init_FreeType(&_library) && !FT_New_Memory_Face(_library, bytes, std::ssize(_file), 0, &_face)) return;
+Font::Font(const std::string& assetPath) {
+    const std::filesystem::path path = AssetLibrary::BuiltIn().Folder() / assetPath;
+    if (!FT_Init_FreeType(&_library) && !FT_New_Face(_library, path.c_str(), 0, &_face)) return;
     FT_Done_FreeType(_library);
-    throw std::runtime_error(assetPath + " is not a font");
+    throw std::runtime_error(assetPath + " is missing or not a font");
 }
 
 Font::~Font() {

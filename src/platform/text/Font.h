@@ -46,7 +46,6 @@ public:
     GlyphBitmap Rasterise(const GlyphLook& look) const;
 
 private:
-    std::string _file;  // FreeType reads from it for as long as the face is open.
     FT_LibraryRec_* _library = nullptr;
     FT_FaceRec_* _face = nullptr;
 };

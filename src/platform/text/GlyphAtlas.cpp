@@ -31,8 +31,9 @@ GlyphImage GlyphAtlas::Get(const Font& font, const GlyphLook& look) {
 }
 
 void GlyphAtlas::StartPage(int side) {
-    _page = std::make_shared<Texture>(Texture{"glyphs", {side, side}, std::vector<uint8_t>(4 * side * side)});
+    _page = std::make_shared<Texture>(Texture{"glyphs", {side, side}, std::vector<uint8_t>(side * side)});
     _page->HasMipmaps = false;
+    _page->IsCoverage = true;
     _shelves.clear();
     _images.clear();
 }
@@ -58,10 +59,9 @@ GlyphImage GlyphAtlas::Store(const GlyphBitmap& bitmap) {
     if (bitmap.Coverage.empty() || size.x > FirstSide || size.y > FirstSide) return {};
 
     const Vec2i place = Reserve(size);
-    const uint8_t* coverage = bitmap.Coverage.data();
     for (int row = 0; row < bitmap.Size.y; ++row) {
-        uint8_t* pixel = &_page->Pixels[4 * ((place.y + Margin + row) * _page->Size.x + place.x + Margin)];
-        for (int column = 0; column < bitmap.Size.x; ++column) pixel = std::fill_n(pixel, 4, *coverage++);
+        std::copy_n(&bitmap.Coverage[row * bitmap.Size.x], bitmap.Size.x,
+                    &_page->Pixels[(place.y + Margin + row) * _page->Size.x + place.x + Margin]);
     }
     ++_page->Revision;
 

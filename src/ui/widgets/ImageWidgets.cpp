@@ -85,7 +85,7 @@ void TightPackedImage::Draw(Painter& painter) {
         const Vec2 share = Vec2{mesh.Positions()[index] - shape.Min} / Vec2{shape.Size()};
         _vertices.push_back({Vec3{corner + share * size, 0}, _image.Atlas->UvAt(mesh.Uvs()[index]), GetColor()});
     }
-    Begin(painter).AddTriangles(_image.Atlas->Atlas, _vertices, mesh.Triangles());
+    Begin(painter).AddTriangles(_image.Atlas->Atlas(), _vertices, mesh.Triangles());
 }
 
 void CurvedLettrin::Describe(Fields& fields) {

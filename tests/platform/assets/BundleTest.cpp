@@ -81,7 +81,7 @@ TEST_F(Bundles, AssetsArriveLaterAndOutliveTheUnloading) {
     _loader.UnloadAll();
     EXPECT_EQ(Await(overtaken), nullptr);
     EXPECT_EQ(icons->FindSprite("177_wheat"), nullptr);
-    EXPECT_FALSE(sprites.at(0)->Atlas->Bands.empty());
+    EXPECT_FALSE(sprites.at(0)->Atlas()->Patches.empty());
 }
 
 TEST_F(Bundles, NoDamageGoesUnnoticedOrCrashes) {

@@ -79,7 +79,7 @@ TEST_F(AudioSourceTest, ALoopGoesOnUntilItsNodeGoes) {
 }
 
 TEST_F(AudioSourceTest, PlaysAsLongWithoutADeviceOrWithADamagedClip) {
-    _source.Clip = std::make_shared<AudioClip>(AudioClip{"rattle", 1, "OggS and nothing more"});
+    _source.Clip = std::make_shared<AudioClip>(AudioClip{"rattle", 1, "/dev/null"});
     for (AudioOutput* output : {&_output, static_cast<AudioOutput*>(nullptr)}) {
         _mixer.SetOutput(output);
         _source.Play();

@@ -106,7 +106,7 @@ TEST_F(DrawingTest, GrayscaleSparesHighlightsAndMaterialsShareOneCall) {
 
 TEST_F(DrawingTest, TwoAtlasesInAPileShareACallAndKeepTheirOrder) {
     const auto green = std::make_shared<Texture>(Texture{"green", {1, 1}, {0, 255, 0, 255}});
-    const auto leaf = std::make_shared<Sprite>(Sprite{.Atlas = green, .Region = {0, 0, 1, 1}, .PixelsPerUnit = 1});
+    const auto leaf = std::make_shared<Sprite>(Sprite{.Placed = {green}});
     for (float layer = 0; layer < 30; layer += 2) {
         AddSquare({layer / 5, 0, -layer}, Red);
         auto& above = AddSquare({(layer + 1) / 5, 0, -layer - 1}, Colors::White);

@@ -91,7 +91,7 @@ void Image::DrawFilled(DrawList& list, const Sprite& sprite, const Rect& area) c
     const Rect share = FilledShare(_fillMethod, Clamp01(_fillAmount));
     const Rect part = Rect::Between(PointIn(area, share.Min()), PointIn(area, share.Max()));
     if (HasBorder()) return list.AddSliced(sprite, part, GetColor(), BorderScaleIn(area));
-    list.AddQuad(sprite.Atlas, part, sprite.UvAt(share.Min()), sprite.UvAt(share.Max()), GetColor());
+    list.AddQuad(sprite.Atlas(), part, sprite.UvAt(share.Min()), sprite.UvAt(share.Max()), GetColor());
 }
 
 // One triangle for each eighth of the turn, since the rim is straight within each.
@@ -104,7 +104,7 @@ void Image::DrawSweep(DrawList& list, const Sprite& sprite, const Rect& area) co
     };
     for (float turns = 0; turns < Clamp01(_fillAmount); turns += 0.125f) {
         const Vertex wedge[] = {vertexAt(Vec2{0.5f}), rimAt(turns), rimAt(std::min(turns + 0.125f, _fillAmount))};
-        list.AddPolygon(sprite.Atlas, wedge);
+        list.AddPolygon(sprite.Atlas(), wedge);
     }
 }
 

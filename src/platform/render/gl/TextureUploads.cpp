@@ -4,7 +4,6 @@
 
 #include <GLES3/gl3.h>
 
-#include "platform/assets/Decoding.h"
 #include "platform/log/Log.h"
 
 namespace tarvello {
@@ -14,15 +13,40 @@ namespace {
 constexpr int AtlasMipLevels = 2;
 constexpr int AllMipLevels = 16;
 
-void SendBands(const Texture& atlas) {
-    glTexStorage2D(GL_TEXTURE_2D, AtlasMipLevels + 1, GL_RGBA8, atlas.Size.x, atlas.Size.y);
-    int row = 0;
-    for (const std::string& file : atlas.Bands) {
-        const TextureRef band = DecodeTexture(atlas.Name, file, Alpha::Premultiplied);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, row, band->Size.x, band->Size.y, GL_RGBA, GL_UNSIGNED_BYTE,
-                        band->Pixels.data());
-        row += band->Size.y;
+/// Turns the picture into its next mipmap. Its sides are even.
+void Halve(Texture& picture) {
+    const int rowBytes = 4 * picture.Size.x;
+    picture.Size /= 2;
+    uint8_t* target = picture.Pixels.data();
+    for (int y = 0; y < picture.Size.y; ++y) {
+        const uint8_t* source = &picture.Pixels[2 * y * rowBytes];
+        for (int x = 0; x < picture.Size.x; ++x, source += 4) {
+            for (int channel = 0; channel < 4; ++channel, ++source) {
+                *target++ = (source[0] + source[4] + source[rowBytes] + source[rowBytes + 4] + 2) / 4;
+            }
+        }
     }
+}
+
+// The driver could only make the mipmaps of the whole atlas anew.
+void SendPatch(const Texture::Patch& patch) {
+    Texture part = patch.Unpack();
+    for (int level = 0; level <= AtlasMipLevels; ++level) {
+        if (level > 0) Halve(part);
+        glTexSubImage2D(GL_TEXTURE_2D, level, patch.Corner.x >> level, patch.Corner.y >> level, part.Size.x, part.Size.y,
+                        GL_RGBA, GL_UNSIGNED_BYTE, part.Pixels.data());
+    }
+}
+
+void SendPixels(const Texture& texture) {
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexImage2D(GL_TEXTURE_2D, 0, texture.IsCoverage ? GL_R8 : GL_RGBA8, texture.Size.x, texture.Size.y, 0,
+                 texture.IsCoverage ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, texture.Pixels.data());
+    if (texture.IsCoverage) {
+        for (const GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
+            glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+    }
+    if (texture.HasMipmaps) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 }  // namespace
@@ -37,10 +61,11 @@ struct TextureUploads::Upload {
     std::weak_ptr<Orphans> Home;
     GLuint Id = 0;
     std::optional<uint32_t> Revision;
+    size_t Patches = 0;
 };
 
 void TextureUploads::Bind(const Texture* texture, int unit) {
-    if (!texture || (texture->Pixels.empty() && texture->Bands.empty())) texture = &_white;
+    if (!texture || (texture->Pixels.empty() && texture->Patches.empty())) texture = &_white;
     auto* upload = static_cast<Upload*>(texture->Uploaded.get());
     if (!upload || upload->Home.lock() != _orphans) {
         texture->Uploaded = std::make_shared<Upload>(_orphans);
@@ -50,6 +75,9 @@ void TextureUploads::Bind(const Texture* texture, int unit) {
     glActiveTexture(GL_TEXTURE0 + unit);
     glBindTexture(GL_TEXTURE_2D, upload->Id);
     if (std::exchange(upload->Revision, texture->Revision) != texture->Revision) Send(*texture);
+    while (upload->Patches < texture->Patches.size()) {
+        Log::Guarded([&] { SendPatch(texture->Patches[upload->Patches++]); });
+    }
 }
 
 void TextureUploads::Sweep() {
@@ -64,13 +92,8 @@ void TextureUploads::Send(const Texture& texture) {
     // Blending two levels would double the work of a software driver; the shaders lean to the sharper one instead.
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, texture.HasMipmaps ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, texture.Repeats ? AllMipLevels : AtlasMipLevels);
-    if (texture.Bands.empty()) {
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Size.x, texture.Size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     texture.Pixels.data());
-    } else {
-        Log::Guarded([&] { SendBands(texture); });
-    }
-    if (texture.HasMipmaps) glGenerateMipmap(GL_TEXTURE_2D);
+    if (texture.Patches.empty()) return SendPixels(texture);
+    glTexStorage2D(GL_TEXTURE_2D, AtlasMipLevels + 1, GL_RGBA8, texture.Size.x, texture.Size.y);
 }
 
 }  // namespace tarvello
