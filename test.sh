@@ -16,7 +16,8 @@ scripts/format.sh --check
 build test
 
 # The leak checker guesses where the thread-local data of a loaded graphics driver lies, and crashes when it guesses wrong.
-export ASAN_OPTIONS="intercept_tls_get_addr=0${ASAN_OPTIONS:+:$ASAN_OPTIONS}"
+# Freed memory is watched for 64 MB instead of 256: touching fresh pages is a good part of a short test's time.
+export ASAN_OPTIONS="intercept_tls_get_addr=0:quarantine_size_mb=64${ASAN_OPTIONS:+:$ASAN_OPTIONS}"
 ctest --preset test --parallel "$(nproc)" "$@"
 
 if [[ -v TARVELLO_LONG_TESTS ]]; then

@@ -20,6 +20,7 @@
 #include "BareLoop.h"
 #include "BenchCity.h"
 #include "platform/assets/AssetLibrary.h"
+#include "platform/engine/Heap.h"
 #include "platform/engine/Window.h"
 #include "platform/json/Json.h"
 #include "platform/render/gl/Rasterizer.h"
@@ -158,6 +159,7 @@ Json Measure(const std::filesystem::path& dataFolder) {
 
 int main() try {
     using namespace tarvello;
+    ShareOneHeapAmongThreads();
     const auto dataFolder = std::filesystem::temp_directory_path() / ("tarvello-bench-" + NewGuid());
     fmt::print("{}\n", Measure(dataFolder).ToString());
     Files::Delete(dataFolder);

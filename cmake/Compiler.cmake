@@ -40,5 +40,6 @@ if(TARVELLO_SANITIZERS)
     target_compile_options(tarvello_options INTERFACE
         -fsanitize=${TARVELLO_SANITIZERS} -fno-sanitize-recover=all -fno-omit-frame-pointer)
     target_compile_definitions(tarvello_options INTERFACE _GLIBCXX_ASSERTIONS)
-    target_link_options(tarvello_options INTERFACE -fsanitize=${TARVELLO_SANITIZERS})
+    # The sanitizers' tables are full of addresses, which every test's start would otherwise have to relocate.
+    target_link_options(tarvello_options INTERFACE -fsanitize=${TARVELLO_SANITIZERS} -no-pie)
 endif()

@@ -1,44 +1,124 @@
 #include "server/base/Json.h"
 
+#include <algorithm>
+
 #include <nlohmann/json.hpp>
 
 namespace tarvello::server {
+namespace {
 
-/// Converts to and from the library that reads and writes the text.
-struct JsonText {
-    using Tree = nlohmann::ordered_json;
+using Library = nlohmann::json;
 
-    static constexpr int DeepestNesting = 32;
+/// Of two members with one name, the later holds.
+void SetMember(Json::Object& members, std::string name, Json value) {
+    std::erase_if(members, [&](const auto& member) { return member.first == name; });
+    members.emplace_back(std::move(name), std::move(value));
+}
 
-    static Json From(const Tree& tree) {
-        if (tree.is_boolean()) return tree.get<bool>();
-        if (tree.is_number_integer()) return tree.get<std::int64_t>();
-        if (tree.is_number()) return tree.get<double>();
-        if (tree.is_string()) return tree.get<std::string>();
-        if (tree.is_array()) return ArrayOf(tree, From);
-        if (tree.is_null()) return {};
+/// Builds a value from what the library's parser finds.
+class JsonReader final : public Library::json_sax_t {
+public:
+    Json Result;
 
-        Json::Object members;
-        for (const auto& [key, value] : tree.items()) members.emplace_back(key, From(value));
-        return members;
+    bool null() override { return Put({}); }
+    bool boolean(bool value) override { return Put(value); }
+    bool number_integer(std::int64_t value) override { return Put(value); }
+    bool number_unsigned(std::uint64_t value) override { return Put(static_cast<std::int64_t>(value)); }
+    bool number_float(double value, const std::string&) override { return Put(value); }
+    bool string(std::string& value) override { return Put(value); }
+    bool binary(binary_t&) override { return false; }
+
+    bool start_object(size_t) override { return Enter(true); }
+    bool end_object() override { return Put(Leave().Members); }
+    bool start_array(size_t) override { return Enter(false); }
+    bool end_array() override { return Put(Leave().Items); }
+
+    bool key(std::string& name) override {
+        SetMember(_open.back().Members, name, {});
+        return true;
     }
 
-    Tree operator()(const Json& json) const { return std::visit(*this, json._value); }
-    Tree operator()(std::monostate) const { return nullptr; }
-    Tree operator()(const auto& scalar) const { return scalar; }
-
-    Tree operator()(const Json::Array& items) const {
-        Tree tree = Tree::array();
-        for (const Json& item : items) tree.push_back((*this)(item));
-        return tree;
+    bool parse_error(size_t, const std::string&, const Library::exception& error) override {
+        throw JsonError(error.what());
     }
 
-    Tree operator()(const Json::Object& members) const {
-        Tree tree = Tree::object();
-        // Growing would copy every member so far, because the keys are constant.
-        tree.get_ref<Tree::object_t&>().reserve(members.size());
-        for (const auto& [key, value] : members) tree[key] = (*this)(value);
-        return tree;
+private:
+    struct Unfinished {
+        bool IsObject;
+        Json::Object Members;
+        Json::Array Items;
+    };
+
+    // A value is walked recursively, so its depth must not be the sender's choice.
+    static constexpr size_t DeepestNesting = 32;
+
+    bool Enter(bool isObject) {
+        if (_open.size() > DeepestNesting) throw JsonError("nested too deeply");
+        _open.push_back({isObject});
+        return true;
+    }
+
+    Unfinished Leave() {
+        Unfinished finished = std::move(_open.back());
+        _open.pop_back();
+        return finished;
+    }
+
+    bool Put(Json value) {
+        if (_open.empty()) {
+            Result = std::move(value);
+        } else if (_open.back().IsObject) {
+            _open.back().Members.back().second = std::move(value);
+        } else {
+            _open.back().Items.push_back(std::move(value));
+        }
+        return true;
+    }
+
+    std::vector<Unfinished> _open;
+};
+
+}  // namespace
+
+/// Appends values to a text. The library spells what needs care: fractions and strings.
+struct JsonWriter {
+    std::string Text;
+
+    void operator()(const Json& json) { std::visit(*this, json._value); }
+    void operator()(std::monostate) { Text += "null"; }
+    void operator()(bool value) { Text += value ? "true" : "false"; }
+    void operator()(std::int64_t value) { Text += std::to_string(value); }
+    void operator()(double value) { Text += Library(value).dump(); }
+
+    void operator()(const std::string& value) {
+        const auto isPlain = [](char letter) {
+            return letter >= ' ' && letter <= '~' && letter != '"' && letter != '\\';
+        };
+        if (std::ranges::all_of(value, isPlain)) {
+            Text.append("\"").append(value).append("\"");
+        } else {
+            Text += Library(value).dump(-1, ' ', false, Library::error_handler_t::replace);
+        }
+    }
+
+    void operator()(const Json::Array& items) {
+        Text += '[';
+        for (const Json& item : items) {
+            if (&item != items.data()) Text += ',';
+            (*this)(item);
+        }
+        Text += ']';
+    }
+
+    void operator()(const Json::Object& members) {
+        Text += '{';
+        for (const auto& member : members) {
+            if (&member != members.data()) Text += ',';
+            (*this)(member.first);
+            Text += ':';
+            (*this)(member.second);
+        }
+        Text += '}';
     }
 };
 
@@ -57,20 +137,15 @@ Json& Json::operator=(Json&&) noexcept = default;
 Json::~Json() = default;
 
 Json Json::Parse(std::string_view text) {
-    // A tree is walked recursively, so its depth must not be the sender's choice.
-    const auto limitNesting = [](int depth, auto, const auto&) {
-        if (depth > JsonText::DeepestNesting) throw JsonError("nested too deeply");
-        return true;
-    };
-    try {
-        return JsonText::From(JsonText::Tree::parse(text, limitNesting));
-    } catch (const JsonText::Tree::exception& error) {
-        throw JsonError(error.what());
-    }
+    JsonReader reader;
+    Library::sax_parse(text, &reader);
+    return std::move(reader.Result);
 }
 
 std::string Json::Dump() const {
-    return JsonText()(*this).dump(-1, ' ', false, JsonText::Tree::error_handler_t::replace);
+    JsonWriter writer;
+    writer(*this);
+    return std::move(writer.Text);
 }
 
 template <class T>
@@ -118,7 +193,7 @@ const Json& Json::operator[](std::string_view key) const {
 }
 
 void Json::Add(Object members) {
-    std::ranges::move(members, std::back_inserter(std::get<Object>(_value)));
+    for (auto& [name, value] : members) SetMember(std::get<Object>(_value), std::move(name), std::move(value));
 }
 
 bool IsUtf8(const std::string& text) {

@@ -59,11 +59,11 @@ public:
 
     /// Null when the object has no such member.
     const Json& operator[](std::string_view key) const;
-    /// Appends members to an object.
+    /// Appends members to an object, in place of any of the same name.
     void Add(Object members);
 
 private:
-    friend struct JsonText;
+    friend struct JsonWriter;
 
     template <class T>
     const T& As(const char* expected) const;

@@ -5,6 +5,7 @@
 #include "core/framework/SettingsLibrary.h"
 #include "platform/engine/CommandLine.h"
 #include "platform/engine/Engine.h"
+#include "platform/engine/Heap.h"
 #include "platform/log/LogFile.h"
 #include "platform/storage/DataFolder.h"
 #include "server/LocalServer.h"
@@ -12,6 +13,7 @@
 using namespace tarvello;
 
 int main(int count, char** arguments) try {
+    ShareOneHeapAmongThreads();
     CommandLine options;
     const auto exitCode = options.Parse(count, arguments, "Tarvello: build a city.", "Tarvello " TARVELLO_VERSION);
     if (exitCode) return *exitCode;

@@ -7,8 +7,8 @@ namespace tarvello {
 
 /// A sound or a piece of music, as it is stored.
 struct AudioClip {
-    std::string Name;     ///< The file's name, without folder and extension.
-    float Length = 0;     ///< In seconds.
+    std::string Name;  ///< The file's name, without folder and extension.
+    float Length = 0;  ///< In seconds.
     std::string Path;  ///< Of an Ogg Vorbis file, which is read as it plays.
 };
 

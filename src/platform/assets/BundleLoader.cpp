@@ -78,7 +78,8 @@ Routine BundleLoader::FetchThroughCache(std::string url, std::string hash, Async
 
 BundleResult BundleLoader::Receive(const std::string& url, const HttpResponse& response, bool isIntact) {
     if (response.IsNetworkError()) return {nullptr, response.Error};
-    if (response.Status == HttpOk && isIntact) return {Open([&] { return ZipFile::FromBytes(NameIn(url), response.Body); })};
+    if (response.Status == HttpOk && isIntact)
+        return {Open([&] { return ZipFile::FromBytes(NameIn(url), response.Body); })};
 
     if (response.Status == HttpOk) {
         Log::Error("The bundle {} is damaged or of another version", url);

@@ -1,6 +1,7 @@
 #include "platform/assets/SpriteAtlas.h"
 
 #include <algorithm>
+#include <array>
 #include <cstring>
 
 #include <stb_rect_pack.h>
@@ -11,8 +12,8 @@
 namespace tarvello {
 namespace {
 
-constexpr Vec2i FirstPageSize{2048, 1024};
-constexpr Vec2i LaterPageSize{2048, 2048};
+/// 16 MB with its mipmaps. The HUD, the landscape and a young town fit on one.
+constexpr Vec2i PageSize{2048, 1536};
 
 /// Anything larger is a landmark or illustrates one screen, and would only crowd out what is worth batching.
 constexpr int LargestSharedPixels = 512 * 512;
@@ -37,9 +38,7 @@ Texture WithMargin(const Texture& picture, Vec2i size) {
 }  // namespace
 
 struct SpriteAtlas::Page {
-    explicit Page(Vec2i size) : Atlas(std::make_shared<Texture>(Texture{"sprites", size})), Nodes(size.x / Grid) {
-        stbrp_init_target(&Packer, size.x / Grid, size.y / Grid, Nodes.data(), size.x / Grid);
-    }
+    Page() { stbrp_init_target(&Packer, PageSize.x / Grid, PageSize.y / Grid, Nodes.data(), Nodes.size()); }
 
     std::optional<Vec2i> Reserve(Vec2i size) {
         stbrp_rect slot{.w = size.x / Grid, .h = size.y / Grid};
@@ -47,8 +46,8 @@ struct SpriteAtlas::Page {
         return Vec2i{slot.x, slot.y} * Grid;
     }
 
-    std::shared_ptr<Texture> Atlas;
-    std::vector<stbrp_node> Nodes;
+    std::shared_ptr<Texture> Atlas = std::make_shared<Texture>(Texture{"sprites", PageSize});
+    std::array<stbrp_node, PageSize.x / Grid> Nodes{};
     stbrp_context Packer{};
 };
 
@@ -60,16 +59,16 @@ SpriteAtlas& SpriteAtlas::Shared() {
 SpriteAtlas::SpriteAtlas() = default;
 SpriteAtlas::~SpriteAtlas() = default;
 
-AtlasPlace SpriteAtlas::Add(const std::string& name, std::string file) {
+AtlasPlace SpriteAtlas::Add(const std::string& name, const std::function<std::string()>& read) {
+    const std::string file = read();
     const std::string hash = Md5Hex(file);
     if (const auto known = _placesByHash.find(hash); known != _placesByHash.end()) return known->second;
 
     const Vec2i size = MeasurePicture(name, file);
     const Vec2i slot = (size + 2 * Margin + Grid - 1) / Grid * Grid;
     const auto [atlas, corner] = Reserve(slot);
-    atlas->Patches.push_back({corner, [name, file = std::move(file), slot] {
-                                  return WithMargin(*DecodeTexture(name, file, Alpha::Premultiplied), slot);
-                              }});
+    atlas->Patches.push_back(
+        {corner, [name, read, slot] { return WithMargin(*DecodeTexture(name, read(), Alpha::Premultiplied), slot); }});
 
     const Vec2 whole{atlas->Size};
     const Rect uv = Rect::Between(Vec2{corner + Margin} / whole, Vec2{corner + Margin + size} / whole);
@@ -77,13 +76,13 @@ AtlasPlace SpriteAtlas::Add(const std::string& name, std::string file) {
 }
 
 std::pair<std::shared_ptr<Texture>, Vec2i> SpriteAtlas::Reserve(Vec2i size) {
-    if (size.x * size.y > LargestSharedPixels || glm::any(glm::greaterThan(size, FirstPageSize))) {
+    if (size.x * size.y > LargestSharedPixels || glm::any(glm::greaterThan(size, PageSize))) {
         return {std::make_shared<Texture>(Texture{"sprite", size}), {}};
     }
     for (const auto& page : _pages) {
         if (const auto corner = page->Reserve(size)) return {page->Atlas, *corner};
     }
-    Page& page = *_pages.emplace_back(std::make_unique<Page>(_pages.empty() ? FirstPageSize : LaterPageSize));
+    Page& page = *_pages.emplace_back(std::make_unique<Page>());
     return {page.Atlas, *page.Reserve(size)};
 }
 

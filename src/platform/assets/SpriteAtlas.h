@@ -15,9 +15,9 @@ public:
     SpriteAtlas();
     ~SpriteAtlas();
 
-    /// The same PNG file always gets the same place, so that a reload adds nothing. Throws, naming `name`, when it is
-    /// no picture.
-    AtlasPlace Add(const std::string& name, std::string file);
+    /// `read` gives a PNG file, now and whenever a renderer wants it. The same file always gets the same place, so that
+    /// a reload adds nothing. Throws, naming `name`, when it is no picture.
+    AtlasPlace Add(const std::string& name, const std::function<std::string()>& read);
 
 private:
     struct Page;

@@ -17,7 +17,7 @@ struct Texture {
     std::vector<uint8_t> Pixels;  ///< RGBA with premultiplied alpha, top row first; uv (0, 0) is the top left.
     uint32_t Revision = 0;
     bool Repeats = false;
-    bool HasMipmaps = true;  ///< Not worth making for one that changes often and is drawn at its own size.
+    bool HasMipmaps = true;   ///< Not worth making for one that changes often and is drawn at its own size.
     bool IsCoverage = false;  ///< `Pixels` has one byte for each: how much white there is.
 
     /// A part of an atlas, which is unpacked only on its way to the renderer. Its corner and size are multiples of 4.

@@ -8,8 +8,8 @@
 namespace tarvello {
 namespace {
 
-std::string PlainPicture(Vec2i size, uint8_t shade) {
-    return EncodePng({"plain", size, std::vector<uint8_t>(4 * size.x * size.y, shade)});
+std::function<std::string()> PlainPicture(Vec2i size, uint8_t shade) {
+    return [=] { return EncodePng({"plain", size, std::vector<uint8_t>(4 * size.x * size.y, shade)}); };
 }
 
 TEST(SpriteAtlas, PicturesShareAPageWithoutTouchingAndDoNotFadeAtTheirEdges) {
@@ -33,8 +33,9 @@ TEST(SpriteAtlas, KeepsEachPictureOnceAndMakesRoomForAnyNumberAndSize) {
     EXPECT_EQ(atlas.Add("house after a reload", PlainPicture({500, 500}, 0)).Uv, first.Uv);
     EXPECT_NE(atlas.Add("horizon", PlainPicture({3000, 2}, 0)).Atlas, first.Atlas);
 
-    for (uint8_t shade = 1; shade < 8; ++shade) EXPECT_EQ(atlas.Add("", PlainPicture({500, 500}, shade)).Atlas, first.Atlas);
-    EXPECT_NE(atlas.Add("ninth", PlainPicture({500, 500}, 8)).Atlas, first.Atlas);
+    for (uint8_t shade = 1; shade < 12; ++shade)
+        EXPECT_EQ(atlas.Add("", PlainPicture({500, 500}, shade)).Atlas, first.Atlas);
+    EXPECT_NE(atlas.Add("one too many", PlainPicture({500, 500}, 12)).Atlas, first.Atlas);
 }
 
 TEST(SpriteAtlas, ADamagedPictureIsReportedOnceAndShowsNothing) {

@@ -33,8 +33,8 @@ void SendPatch(const Texture::Patch& patch) {
     Texture part = patch.Unpack();
     for (int level = 0; level <= AtlasMipLevels; ++level) {
         if (level > 0) Halve(part);
-        glTexSubImage2D(GL_TEXTURE_2D, level, patch.Corner.x >> level, patch.Corner.y >> level, part.Size.x, part.Size.y,
-                        GL_RGBA, GL_UNSIGNED_BYTE, part.Pixels.data());
+        glTexSubImage2D(GL_TEXTURE_2D, level, patch.Corner.x >> level, patch.Corner.y >> level, part.Size.x,
+                        part.Size.y, GL_RGBA, GL_UNSIGNED_BYTE, part.Pixels.data());
     }
 }
 
