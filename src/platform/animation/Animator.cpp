@@ -45,17 +45,9 @@ void Animator::CheckClips() {
     }
 }
 
-void Animator::AddClip(AnimationClip clip) {
-    FillDefaults(_clips.emplace_back(std::move(clip)));
-}
-
 size_t Animator::IndexOf(std::string_view name) const {
     const auto found = std::ranges::find(_clips, name, &AnimationClip::Name);
     return found == _clips.end() ? None : found - _clips.begin();
-}
-
-float Animator::ClipLength(std::string_view name) const {
-    return HasClip(name) ? _clips[IndexOf(name)].Length : 0;
 }
 
 std::vector<TrackBinding> Animator::Bind(const AnimationClip& clip) const {

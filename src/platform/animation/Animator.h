@@ -23,14 +23,9 @@ class Animator final : public Component {
 public:
     void Describe(Fields& fields) override;
 
-    /// For clips made in code.
-    void AddClip(AnimationClip clip);
     /// The clip that it plays whenever it is enabled.
     void SetInitial(std::string name) { _initial = std::move(name); }
     bool HasClip(std::string_view name) const { return IndexOf(name) != None; }
-
-    /// 0 when there is no such clip.
-    float ClipLength(std::string_view name) const;
 
     /// Starts the clip over, and shows its first pose at once. An unknown name is logged, and gives false.
     bool Play(std::string_view name) { return Start(name, 1); }

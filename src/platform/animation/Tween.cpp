@@ -52,10 +52,6 @@ Tween Tween::SetPath(std::function<Vec4(Vec4, Vec4, float)> path) const {
     return With<ValueRun>([&](ValueRun& run) { run.Path = std::move(path); });
 }
 
-Tween Tween::SetAutoKill(bool autoKill) const {
-    return With([&](TweenRun& run) { run.AutoKill = autoKill; });
-}
-
 Tween Tween::SetTarget(const OwnedBy& target) const {
     return With([&](TweenRun& run) { run.Target = target.GetLifetime(); });
 }
@@ -156,10 +152,6 @@ TweenSequence TweenSequence::AppendInterval(float seconds) const {
 
 TweenSequence TweenSequence::AppendCallback(Callback<> callback) const {
     return Append(Tweens::DelayedCall(0, std::move(callback)));
-}
-
-TweenSequence TweenSequence::InsertCallback(float time, Callback<> callback) const {
-    return Insert(time, Tweens::DelayedCall(0, std::move(callback)));
 }
 
 }  // namespace tarvello

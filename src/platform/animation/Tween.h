@@ -61,9 +61,6 @@ public:
     /// In place of the straight line from the start to the end.
     Tween SetPath(std::function<Vec4(Vec4 start, Vec4 end, float share)> path) const;
 
-    /// Without it, the run stays after it has completed, and can be rewound or restarted.
-    Tween SetAutoKill(bool autoKill) const;
-
     /// What `Tweens::Kill` and the like know it by; at first, its owner.
     Tween SetTarget(const OwnedBy& target) const;
 
@@ -129,7 +126,6 @@ public:
     TweenSequence Insert(float time, const Tween& tween) const;
     TweenSequence AppendInterval(float seconds) const;
     TweenSequence AppendCallback(Callback<> callback) const;
-    TweenSequence InsertCallback(float time, Callback<> callback) const;
 };
 
 }  // namespace tarvello

@@ -49,16 +49,6 @@ Tween OfNode(Node& node, Vec3 (Node::*get)() const, void (Node::*set)(Vec3), Vec
     return Tweens::To(node, std::bind_front(get, &node), std::bind_front(set, &node), end, duration);
 }
 
-Tween LocalMoveAlong(Node& node, int axis, float end, float duration) {
-    const auto set = [&node, axis](float value) {
-        Vec3 position = node.LocalPosition();
-        position[axis] = value;
-        node.SetLocalPosition(position);
-    };
-    return Tweens::To(
-        node, [&node, axis] { return node.LocalPosition()[axis]; }, set, end, duration);
-}
-
 /// The swings grow longer as they grow weaker: the first takes one part of the time, the second two, and so on.
 float PunchShare(float share, int swings, float elasticity) {
     const auto peak = [&](int swing) {
@@ -109,14 +99,6 @@ Tween Tweens::Move(Node& node, Vec3 position, float duration) {
 
 Tween Tweens::LocalMove(Node& node, Vec3 position, float duration) {
     return OfNode(node, &Node::LocalPosition, &Node::SetLocalPosition, position, duration);
-}
-
-Tween Tweens::LocalMoveX(Node& node, float x, float duration) {
-    return LocalMoveAlong(node, 0, x, duration);
-}
-
-Tween Tweens::LocalMoveY(Node& node, float y, float duration) {
-    return LocalMoveAlong(node, 1, y, duration);
 }
 
 Tween Tweens::Scale(Node& node, Vec3 scale, float duration) {
@@ -177,10 +159,6 @@ void Tweens::Pause(const OwnedBy& target) {
 
 void Tweens::Resume(const OwnedBy& target) {
     for (const Tween& tween : TweenList::Current().Of(target)) tween.Play();
-}
-
-bool Tweens::IsTweening(const OwnedBy& target) {
-    return std::ranges::any_of(TweenList::Current().Of(target), &Tween::IsPlaying);
 }
 
 }  // namespace tarvello

@@ -40,8 +40,6 @@ Tween DelayedCall(float seconds, Callback<> callback);
 // The node is the owner and the target.
 Tween Move(Node& node, Vec3 position, float duration);
 Tween LocalMove(Node& node, Vec3 position, float duration);
-Tween LocalMoveX(Node& node, float x, float duration);
-Tween LocalMoveY(Node& node, float y, float duration);
 Tween Scale(Node& node, Vec3 scale, float duration);
 Tween Scale(Node& node, float scale, float duration);
 
@@ -64,7 +62,6 @@ void Complete(const OwnedBy& target);
 void Rewind(const OwnedBy& target);
 void Pause(const OwnedBy& target);
 void Resume(const OwnedBy& target);
-bool IsTweening(const OwnedBy& target);
 
 }  // namespace Tweens
 }  // namespace tarvello

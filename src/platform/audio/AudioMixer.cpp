@@ -11,10 +11,6 @@ void MixerGroup::Describe(Fields& fields) {
     fields("Name", Name)("Parent", Parent)("Parameter", Parameter)("Volume", Volume);
 }
 
-bool AudioMixer::HasGroup(std::string_view name) const {
-    return std::ranges::find(_groups, name, &MixerGroup::Name) != _groups.end();
-}
-
 std::optional<float> AudioMixer::GetFloat(std::string_view parameter) const {
     const auto group = std::ranges::find(_groups, parameter, &MixerGroup::Parameter);
     return group == _groups.end() ? std::nullopt : std::optional{group->Volume};

@@ -29,8 +29,6 @@ public:
     /// Without an output all is silent, and nothing else differs.
     void SetOutput(AudioOutput* output) { _output = output; }
 
-    bool HasGroup(std::string_view name) const;
-
     /// A group's volume in decibels, by its parameter's name; nothing, or false, when there is none of that name.
     std::optional<float> GetFloat(std::string_view parameter) const;
     bool SetFloat(std::string_view parameter, float decibels);

@@ -160,9 +160,4 @@ std::optional<Vec2> ScreenToLocal(const RectTransform& rect, Vec2 screenPoint) {
     return PaintState{&worldToScreen}.ToLocal(rect, screenPoint);
 }
 
-bool ContainsScreenPoint(const RectTransform& rect, Vec2 screenPoint) {
-    const std::optional<Vec2> point = ScreenToLocal(rect, screenPoint);
-    return point && rect.LocalRect().Contains(*point);
-}
-
 }  // namespace tarvello

@@ -30,7 +30,6 @@ public:
     void SetSortOrder(std::optional<int> order) { _sortOrder = order; }
 
     /// With its raycaster off, the pointer passes through all that is on it.
-    bool IsRaycasterEnabled() const { return _raycasts; }
     void SetRaycasterEnabled(bool enabled) { _raycasts = enabled; }
 
     /// Screen pixels per unit.
@@ -71,6 +70,5 @@ private:
 /// Where a point of the rectangle's own space is on the screen, and the reverse, on either kind of canvas.
 Vec2 LocalToScreen(const RectTransform& rect, Vec2 localPoint);
 std::optional<Vec2> ScreenToLocal(const RectTransform& rect, Vec2 screenPoint);
-bool ContainsScreenPoint(const RectTransform& rect, Vec2 screenPoint);
 
 }  // namespace tarvello

@@ -84,11 +84,6 @@ void RectTransform::Resize(Axis axis, float size) {
     Apply();
 }
 
-void RectTransform::FitContent(Axis axis) {
-    _ownSize[axis] = -1;
-    InvalidateLayout();
-}
-
 void RectTransform::SetOffsets(Vec2 min, Vec2 max) {
     SetSizeDelta(max - min);
     SetAnchoredPosition(min + _sizeDelta * _pivot);

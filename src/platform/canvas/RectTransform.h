@@ -38,7 +38,6 @@ public:
     Vec2 AnchorMax() const { return _anchorMax; }
     Vec2 Pivot() const { return _pivot; }
     void SetAnchors(Vec2 min, Vec2 max);
-    void SetAnchorMin(Vec2 min) { SetAnchors(min, _anchorMax); }
     void SetAnchorMax(Vec2 max) { SetAnchors(_anchorMin, max); }
     void SetPivot(Vec2 pivot);
 
@@ -59,15 +58,10 @@ public:
     void SetWidth(float width) { SetSize(AxisX, width); }
     void SetHeight(float height) { SetSize(AxisY, height); }
 
-    /// Forgets the size that it was given.
-    void FitContent(Axis axis);
-
     /// From the lower anchor to the lower left corner, and from the upper anchor to the upper right one.
     Vec2 OffsetMin() const { return AnchoredPosition() - _sizeDelta * _pivot; }
     Vec2 OffsetMax() const { return AnchoredPosition() + _sizeDelta * (1.0f - _pivot); }
     void SetOffsets(Vec2 min, Vec2 max);
-    void SetOffsetMin(Vec2 min) { SetOffsets(min, OffsetMax()); }
-    void SetOffsetMax(Vec2 max) { SetOffsets(OffsetMin(), max); }
 
     /// In the node's own space, where the pivot is the origin.
     Rect LocalRect() const;

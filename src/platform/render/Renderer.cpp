@@ -19,11 +19,6 @@ Material& Renderer::OwnMaterial() {
     return *copy;
 }
 
-Bounds Renderer::WorldBounds() const {
-    const Bounds local = LocalBounds();
-    return (local.IsEmpty() ? Bounds::Around({}, {}) : local).Transformed(GetNode().WorldMatrix());
-}
-
 void Renderer::Describe(Fields& fields) {
     // A clone must not see the changes that the original goes on making to its own copy.
     const auto shareable = [this] { return _ownMaterial ? std::make_shared<Material>(*_material) : _material; };

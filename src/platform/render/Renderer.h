@@ -21,8 +21,6 @@ public:
     /// A copy of its material that is its own to change, made when first asked for.
     Material& OwnMaterial();
 
-    Bounds WorldBounds() const;
-
     /// What it covers in its node's space.
     virtual Bounds LocalBounds() const = 0;
 

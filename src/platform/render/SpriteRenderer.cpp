@@ -12,11 +12,6 @@ void SpriteRenderer::SetSprite(SpriteRef sprite) {
     InvalidateBounds();
 }
 
-void SpriteRenderer::SetDrawMode(SpriteDrawMode mode) {
-    _drawMode = mode;
-    InvalidateBounds();
-}
-
 void SpriteRenderer::SetSize(Vec2 size) {
     _size = size;
     InvalidateBounds();

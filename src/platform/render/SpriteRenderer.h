@@ -14,7 +14,6 @@ public:
     void SetSprite(SpriteRef sprite);
 
     SpriteDrawMode DrawMode() const { return _drawMode; }
-    void SetDrawMode(SpriteDrawMode mode);
 
     /// What a sliced or tiled sprite fills, in local units. A simple one keeps its own size.
     Vec2 Size() const { return _size; }

@@ -87,12 +87,6 @@ const std::string& TermStore::Get(std::string_view term, std::string_view code) 
     return text == entry->second.Texts.end() ? missing : text->second;
 }
 
-std::vector<std::string> TermStore::AllTerms() const {
-    std::vector<std::string> names;
-    for (const auto& [name, term] : _terms) names.push_back(name);
-    return names;
-}
-
 void TermStore::SetCode(std::string code) {
     if (code == _code) return;
     _code = std::move(code);

@@ -34,8 +34,6 @@ public:
     const std::string& Get(std::string_view term, std::string_view code) const;
     bool Has(std::string_view term) const { return !Get(term).empty(); }
 
-    std::vector<std::string> AllTerms() const;
-
     /// In the order of their first mention.
     const std::vector<std::string>& Codes() const { return _codes; }
 

@@ -100,9 +100,4 @@ inline float Repeat(float value, float length) {
     return length > 0 ? Clamp(value - std::floor(value / length) * length, 0, length) : 0;
 }
 
-/// Equal but for the last digit or so.
-inline bool Approximately(float a, float b) {
-    return std::abs(a - b) <= 1e-6f * std::max(std::abs(a), std::abs(b));
-}
-
 }  // namespace tarvello

@@ -34,12 +34,6 @@ void Slider::SetNormalizedValue(float share) {
     SetValue(Lerp(_min, _max, share));
 }
 
-void Slider::SetRange(float min, float max) {
-    _min = min;
-    _max = max;
-    SetValue(_value);
-}
-
 void Slider::OnPointerDown(const Pointer& pointer) {
     Control::OnPointerDown(pointer);
     OnDrag(pointer);

@@ -20,7 +20,6 @@ public:
 
     float MinValue() const { return _min; }
     float MaxValue() const { return _max; }
-    void SetRange(float min, float max);
 
     void OnPointerDown(const Pointer& pointer) override;
     void OnDrag(const Pointer& pointer) override;

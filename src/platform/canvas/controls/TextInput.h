@@ -16,13 +16,9 @@ public:
     void SetText(std::string_view text);
     void SetTextSilently(std::string_view text);
 
-    /// In characters; 0 for none.
-    void SetCharacterLimit(int limit) { _characterLimit = limit; }
-
     /// While `owner` lasts, the player can enter only the characters that `accepts` lets through.
     void SetFilter(const OwnedBy& owner, std::function<bool(char32_t)> accepts);
 
-    bool IsFocused() const { return _focused; }
     void Focus();
     void Unfocus();
 

@@ -17,11 +17,6 @@ ToggleGroup* Toggle::Group() const {
     return group && group->IsEnabled() ? group : nullptr;
 }
 
-void Toggle::SetGroup(ToggleGroup* group) {
-    _group = group;
-    JoinGroup();
-}
-
 void Toggle::Click() {
     if (!CanBeUsed()) return;
     GetScene().System<CanvasSystem>().OnToggleClicked.Dispatch();

@@ -19,7 +19,6 @@ public:
     void SetOnSilently(bool on) { Change(on, false); }
 
     ToggleGroup* Group() const;
-    void SetGroup(ToggleGroup* group);
 
     /// Flips it as the player would.
     void Click();

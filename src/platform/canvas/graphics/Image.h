@@ -20,15 +20,10 @@ public:
     void SetSprite(SpriteRef sprite) { SetForLayout(_sprite, sprite); }
 
     ImageType Type() const { return _type; }
-    void SetType(ImageType type) { _type = type; }
-
-    bool PreservesAspect() const { return _preserveAspect; }
-    void SetPreserveAspect(bool preserve) { SetForLayout(_preserveAspect, preserve); }
 
     /// From 0 to 1. A sprite with a border keeps both its ends as it fills from a side.
     float FillAmount() const { return _fillAmount; }
     void SetFillAmount(float amount);
-    void SetFillMethod(FillMethod method) { _fillMethod = method; }
 
     /// Gives the rectangle the sprite's own size.
     void SetNativeSize();
@@ -63,9 +58,6 @@ public:
 
     const TextureRef& GetTexture() const { return _texture; }
     void SetTexture(TextureRef texture) { SetForLayout(_texture, texture); }
-
-    /// The part that is shown, as shares from the bottom left.
-    void SetUvRect(const Rect& part) { _uvRect = part; }
 
     void Measure(Axis axis, LayoutSize& size) override;
 

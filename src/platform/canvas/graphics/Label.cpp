@@ -63,18 +63,6 @@ void Label::SetAlignment(TextAlign align, VerticalAlign verticalAlign) {
     Invalidate(Stale::Arrangement);
 }
 
-void Label::SetOutline(Color color, float width) {
-    _paint.Outline = color;
-    _paint.OutlineWidth = width;
-    InvalidateMesh();
-}
-
-void Label::SetShadow(Color color, Vec2 offset) {
-    _paint.Shadow = color;
-    _paint.ShadowOffset = offset;
-    InvalidateMesh();
-}
-
 const TextLayout& Label::Layout() {
     Shape();
     if (_stale == Stale::Arrangement) {

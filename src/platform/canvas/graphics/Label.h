@@ -31,7 +31,6 @@ public:
     float FontSize() const { return _style.Size; }
     void SetFontSize(float size) { Restyle(&TextStyle::Size, size); }
     void SetWraps(bool wraps) { Restyle(&TextStyle::Wraps, wraps); }
-    void SetRich(bool rich) { Restyle(&TextStyle::Rich, rich); }
 
     /// Whether it shrinks to fit its rectangle.
     bool AutoSizes() const { return _style.MinSize > 0; }
@@ -40,9 +39,6 @@ public:
     TextAlign Alignment() const { return _align; }
     VerticalAlign VerticalAlignment() const { return _verticalAlign; }
     void SetAlignment(TextAlign align, VerticalAlign verticalAlign = VerticalAlign::Middle);
-
-    void SetOutline(Color color, float width);
-    void SetShadow(Color color, Vec2 offset);
 
     /// The text as it stands in the rectangle now.
     const TextLayout& Layout();

@@ -16,7 +16,6 @@ public:
 
     /// With neither count fixed, there are as many columns as fit.
     void SetColumns(int columns) { SetForLayout(_columns, columns); }
-    void SetRows(int rows) { SetForLayout(_rows, rows); }
 
     void Measure(Axis axis, LayoutSize& size) override;
     void Arrange(Axis axis) override;

@@ -12,9 +12,7 @@ public:
     Vec2 MinSize() const { return _min; }
     Vec2 PreferredSize() const { return _preferred; }
     void SetMinSize(Vec2 size) { SetForLayout(_min, size); }
-    void SetMaxSize(Vec2 size) { SetForLayout(_max, size); }
     void SetPreferredSize(Vec2 size) { SetForLayout(_preferred, size); }
-    void SetFlexible(Vec2 shares) { SetForLayout(_flexible, shares); }
 
     void Constrain(Axis axis, LayoutSize& size) const override;
 

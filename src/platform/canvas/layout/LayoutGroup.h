@@ -40,11 +40,6 @@ public:
     void SetSpacing(Vec2 spacing) { SetForLayout(_spacing, spacing); }
     void SetSpacing(float spacing) { SetSpacing(Vec2{spacing}); }
 
-    /// Where the children go when there is room to spare: along the group's direction, and across it.
-    void SetJustify(Align justify) { SetForLayout(_justify, justify); }
-    void SetAlign(Align align) { SetForLayout(_align, align); }
-    void SetMirrors(bool mirrors) { SetForLayout(_mirrors, mirrors); }
-
     bool PlacesChildren() const override { return true; }
     void OnLanguageChanged() override { InvalidateLayout(); }
 
