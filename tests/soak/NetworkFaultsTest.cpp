@@ -59,10 +59,14 @@ std::string NameOf(const testing::TestParamInfo<FaultKind>& test) {
     return Names.at(static_cast<size_t>(test.param));
 }
 
-INSTANTIATE_TEST_SUITE_P(Soak, NetworkFaults,
-                         testing::Values(FaultKind::NoAnswer, FaultKind::Status, FaultKind::CutBody,
-                                         FaultKind::GarbledBody),
-                         NameOf);
+/// Silence has to be sat out in real time, so only the long form has it.
+std::vector<FaultKind> Kinds() {
+    std::vector kinds{FaultKind::NoAnswer, FaultKind::Status, FaultKind::CutBody, FaultKind::GarbledBody};
+    if (SoakTest::IsLong()) kinds.push_back(FaultKind::Silence);
+    return kinds;
+}
+
+INSTANTIATE_TEST_SUITE_P(Soak, NetworkFaults, testing::ValuesIn(Kinds()), NameOf);
 
 }  // namespace
 }  // namespace tarvello

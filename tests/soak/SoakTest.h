@@ -6,9 +6,10 @@ namespace tarvello {
 
 /// A play test that wears the game out: briefly as a rule, at length under `./test.sh --long`.
 class SoakTest : public CityTest {
-protected:
+public:
     static bool IsLong();
 
+protected:
     /// Owns one of everything, and has the means to use it.
     static server::PlayerSetup RichPlayer();
 

@@ -21,7 +21,7 @@ public:
 
     /// Blocks until nothing is in flight, so that a test's frames do not depend on the machine's speed; the next frame
     /// calls back. False when the time was not enough.
-    bool Drain(double realSeconds = 30);
+    bool Drain(double realSeconds = 60);
 
 private:
     class Transfer;

@@ -30,6 +30,7 @@ struct HttpRequest {
     std::string Body;  ///< "application/octet-stream", unless a header says otherwise.
     HttpFields Headers;
     double TimeoutSeconds = 0;  ///< Of real time, for the whole exchange; 0 for none.
+    int StallSeconds = 30;      ///< However long an exchange may take, a peer that is silent for this long is gone.
 };
 
 struct HttpResponse {
