@@ -32,7 +32,9 @@ AssetLibrary& AssetLibrary::BuiltIn() {
 
 SpriteRef AssetLibrary::FindSprite(std::string_view name) {
     if (!_sprites) {
-        const auto archive = std::make_shared<ZipFile>("sprites.zip", _folder / "sprites.zip");
+        const fs::path path = _folder / "sprites.zip";
+        if (!fs::exists(path)) return nullptr;
+        const auto archive = std::make_shared<ZipFile>(path.string(), path);
         _sprites.emplace(archive, archive->Read(SpriteSheet::Index));
     }
     return _sprites->Find(name);

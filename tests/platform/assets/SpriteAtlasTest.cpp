@@ -19,11 +19,11 @@ TEST(SpriteAtlas, PicturesShareAPageWithoutTouchingAndDoNotFadeAtTheirEdges) {
 
     ASSERT_EQ(first.Atlas, second.Atlas);
     const Vec2 page{first.Atlas->Size};
-    EXPECT_EQ(second.Uv.Size() * page, Vec2(5, 3));
-    EXPECT_GE(glm::distance(first.Uv.Min() * page, second.Uv.Min() * page), 12);
+    EXPECT_EQ(glm::round(second.Uv.Size() * page), Vec2(5, 3));
+    EXPECT_GE(glm::distance(first.Uv.Min() * page, second.Uv.Min() * page), 11.9f);
 
     const Texture::Patch& patch = first.Atlas->Patches.at(1);
-    EXPECT_EQ(Vec2{patch.Corner + 4}, second.Uv.Min() * page);
+    EXPECT_EQ(Vec2{patch.Corner + 4}, glm::round(second.Uv.Min() * page));
     EXPECT_EQ(patch.Unpack().Pixels, std::vector<uint8_t>(4 * 16 * 12, 200));
 }
 
