@@ -45,7 +45,10 @@ protected:
 
 private:
     void PlayARound();
-    void Wait();
+    void Wait(double seconds);
+
+    /// A building that is finished in the middle of a visit may bring a new level, whose panel would end the visit.
+    void LetShortConstructionsEnd();
     void QuitAndComeBack();
 
     /// Draw lists that nobody looks at would take most of the time. A shot makes its own.
@@ -171,18 +174,32 @@ void Journey::VisitAttractions() {
     }
 }
 
+void Journey::LetShortConstructionsEnd() {
+    constexpr int SecondsOfVisits = 150;
+    Do([this] {
+        int longest = -1;
+        for (const MapBuildingPtr& building : Owned().Buildings()) {
+            const int left = building->CurrentConstructTime();
+            if (left < SecondsOfVisits) longest = std::max(longest, left);
+        }
+        if (longest >= 0) Wait(longest + 1);
+        return longest >= 0;
+    });
+}
+
 void Journey::PlayARound() {
+    LetShortConstructionsEnd();
     if (Get<ICityTaxesService>().AnyTaxesAccrued()) Get<ICityTaxesService>().Collect();
     Settle();
     Do(&Producer::Collect);
     Do([this] { return ClaimAwards(); });
     Do([this] { return ClaimOneGift(); });
     Do([this] { return RepairOne(); });
-    Do(&Builder::Upgrade);
     VisitAttractions();
-    Do([this] { return SendStockedOrder(); });
-
     Do([this] { return DrawNeededStreet(); });
+
+    Do(&Builder::Upgrade);
+    Do([this] { return SendStockedOrder(); });
     Do(&Builder::BuyLand);
     Do(&Builder::MoveOneToTheRoad);
     Do(&Builder::TurnAreas);
@@ -196,11 +213,9 @@ void Journey::PlayARound() {
     Settle();
 }
 
-void Journey::Wait() {
-    const float work = Producer(GetContext().Binder()).SecondsOfWorkLeft();
-
+void Journey::Wait(double seconds) {
     // The pace of work changes with the food's zone, which an open game would not sleep through.
-    for (double left = work > 0 ? std::max(work, 30.0f) : 300; left > 0; WaitForServer()) {
+    for (double left = seconds; left > 0; WaitForServer()) {
         const int64_t inZone = Get<IFoodSupplyService>().CurrentZoneEndTime() - Get<ITimerManager>().CurrentUTC();
         const double jump = inZone > 0 ? std::min<double>(left, inZone) : left;
         Pause(jump);
@@ -268,7 +283,8 @@ void Journey::PlayOneLevel() {
         ExpectAllIsWell();
         if (HasFailure()) return;
         Server().ClearRequests();
-        if (Owned().Level() == level) Wait();
+        const float work = Producer(GetContext().Binder()).SecondsOfWorkLeft();
+        if (Owned().Level() == level) Wait(work > 0 ? std::max(work, 30.0f) : 300);
     }
 }
 
