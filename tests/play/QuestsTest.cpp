@@ -56,6 +56,13 @@ private:
     Scope _watching;
 };
 
+TEST_F(QuestsInPlay, ACardThatWaitsForAnotherQuestNamesNoLevelThatIsReached) {
+    StartWith({{Taxes, InProgress}, {CityName, Unavailable}});
+    Open("Hud/townQuests/button");
+    EXPECT_EQ(TryFindText("Unlocks at level 3"), nullptr);
+    EXPECT_NE(TryFindText("Unlocks later"), nullptr);
+}
+
 TEST_F(QuestsInPlay, CardsAreInOrderAndACollectedOneStaysGone) {
     StartWith({{GrowingTown, Unavailable}, {Taxes, InProgress}, {Park, Achived}, {9, Unavailable}});
     Open("Hud/townQuests/button");

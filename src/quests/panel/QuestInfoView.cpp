@@ -2,6 +2,7 @@
 
 #include "client/localization/LocalizationUtils.h"
 #include "model/icons/IIconProvider.h"
+#include "net/player/IPlayerExperience.h"
 #include "platform/animation/Animator.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
@@ -97,7 +98,8 @@ void QuestInfoView::ShowRewards(const AwardList& awards) {
 
 void QuestInfoView::ShowUnlockLevel(const IQuest& quest) {
     const std::vector<int> levels = TargetUserLevels(quest.UnlockConditions);
-    _unlockLevel->SetText(levels.empty()
+    // A level that the player has reached is not what the quest waits for.
+    _unlockLevel->SetText(levels.empty() || levels.back() <= jPlayerExperience->CurrentLevel
                               ? LocalizationUtils::Localize("SHARED_LABEL_UNLOCKED")
                               : LocalizationUtils::Localize("SHARED_LABEL_UNLOCKED_AT_LEVEL", levels.back() + 1));
 }

@@ -9,6 +9,7 @@ class Button;
 class CanvasGroup;
 class IHardTutorial;
 class IIconProvider;
+class IPlayerExperience;
 class ItemContainer;
 class QuestImageIcon;
 class ScrollView;
@@ -52,6 +53,7 @@ private:
 
     Inject<IIconProvider> jIconProvider{this};
     Inject<IHardTutorial> jHardTutorial{this};
+    Inject<IPlayerExperience> jPlayerExperience{this};
 
     Ref<Label> _headerTitle;
     Ref<Image> _headerBackground;

@@ -66,7 +66,9 @@ void LevelUpPanelMediator::ListUnlocks() {
     }
     for (const MapObjectPtr& building : jContext->GetUnlockedBuildings()) {
         LevelUpUnlokedItem& item = View().AddItem();
-        item.SetBuilding(jIconProvider->GetBuildingSprite(building->Id()));
+        // A dwelling starts as an empty plot, so the list shows its first house, as the shop does.
+        const int level = building->MapObjectType() == MapObjectintTypes::DwellingHouse ? 1 : 0;
+        item.SetBuilding(jIconProvider->GetBuildingSprite({building->ObjectTypeID.Value, level}));
         OfferTooltip(item, TooltipData::Text(item.GetNode().Require<RectTransform>(), building->Name()));
     }
 }
