@@ -45,6 +45,7 @@ TEST_F(Reloads, LeaveNothingBehind) {
         }
         WaitUntilReady();
         Server().ClearRequests();
+        Logged().ForgetLines();
         if (round == 2) afterTheSecond = BytesInUse();
     }
     EXPECT_LT(BytesInUse(), 1.05 * afterTheSecond);

@@ -22,6 +22,9 @@ public:
 
     const std::vector<std::string>& Lines() const { return _lines; }
 
+    /// Errors are still remembered.
+    void ForgetLines() { _lines = {}; }
+
 private:
     std::vector<std::string> _lines;
     std::vector<std::string> _errors;

@@ -1,7 +1,11 @@
 #include "platform/assets/ZipFile.h"
 
+#include <map>
+
 #include <fmt/format.h>
 #include <zip.h>
+
+#include "platform/values/Hashes.h"
 
 namespace tarvello {
 namespace {
@@ -28,6 +32,13 @@ std::shared_ptr<ZipFile> ZipFile::FromBytes(std::string name, std::string bytes)
     return file;
 }
 
+std::shared_ptr<const ZipFile> ZipFile::OldestLike(const std::shared_ptr<const ZipFile>& file) {
+    static std::map<std::string, std::weak_ptr<const ZipFile>> byFingerprint;
+    std::weak_ptr<const ZipFile>& oldest = byFingerprint[file->_fingerprint];
+    if (oldest.expired()) oldest = file;
+    return oldest.lock();
+}
+
 ZipFile::~ZipFile() {
     if (_archive) zip_discard(_archive);
 }
@@ -48,13 +59,16 @@ std::string ZipFile::Read(const std::string& entry) const {
 void ZipFile::ListEntries() {
     if (!_archive) FailDamaged();
     uint64_t allowance = LargestContents;
+    std::string directory;
     for (zip_int64_t index = 0; index < zip_get_num_entries(_archive, 0); ++index) {
         zip_stat_t stat;
         if (zip_stat_index(_archive, index, 0, &stat) != 0 || stat.size > allowance) FailDamaged();
         allowance -= stat.size;
         _entries.emplace_back(stat.name);
+        directory += fmt::format("{} {} {}\n", stat.name, stat.size, stat.crc);
     }
     if (_entries.empty()) FailDamaged();
+    _fingerprint = Md5Hex(directory);
 }
 
 void ZipFile::FailDamaged() const {

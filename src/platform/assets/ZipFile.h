@@ -18,6 +18,10 @@ public:
     /// For one that is not on the disk.
     static std::shared_ptr<ZipFile> FromBytes(std::string name, std::string bytes);
 
+    /// An open file with the same entries, if there is one. Whoever keeps a file beyond a reload keeps this one, so
+    /// that copies do not pile up.
+    static std::shared_ptr<const ZipFile> OldestLike(const std::shared_ptr<const ZipFile>& file);
+
     ~ZipFile();
     ZipFile(const ZipFile&) = delete;
 
@@ -37,6 +41,7 @@ private:
     std::string _bytes;
     zip* _archive = nullptr;
     std::vector<std::string> _entries;
+    std::string _fingerprint;  // Of the entries' names, sizes and checksums.
 };
 
 }  // namespace tarvello
