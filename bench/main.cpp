@@ -3,7 +3,8 @@
 //
 //     draw_calls            the most in a frame
 //     idle_allocations      calls of `new` on the main thread in a frame without input
-//     memory_over_floor_mb  peak resident memory, the local server's included, above that of a window with one quad
+//     memory_over_floor_mb  peak resident memory, the local server's included, above that of a window of the same
+//                           size in which the rasterizer has drawn one quad
 //     frame_ms              a whole frame, to its last pixel
 //     floor_ms              the same triangles in a bare loop; see BareLoop
 //     frame_vs_floor        the one over the other
@@ -101,6 +102,7 @@ double MeasureMainThread(BenchCity& city) {
     for (int frame = 0; frame < 5 * Frames; ++frame) {
         city.Pan();
         times.Time(CLOCK_THREAD_CPUTIME_ID, [&] { city.RunFrame(); });
+        if (frame % 25 == 0) city.Rasterize();  // So that what came into view counts as memory.
     }
     return times.Median();
 }

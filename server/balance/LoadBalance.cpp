@@ -193,7 +193,7 @@ private:
             _balance.DailyBonus.push_back(_words.ReadGoods(day));
             day.Require(!_balance.DailyBonus.back().IsEmpty(), "the day has no gift");
         }
-        file.Require(!_balance.DailyBonus.empty(), "there must be at least one day");
+        file.Require(_balance.DailyBonus.size() == 30, "there must be 30 days, after which the game starts over");
     }
 
     void ReadSeaport(const Entry& file) { _balance.Seaport = ReadSeaportRules(file, _words); }

@@ -178,7 +178,7 @@ TEST_P(RandomPlay, NeverBreaksTheGameOrPartsItFromTheServer) {
     ServerSetup.NewPlayers = GetParam().IsRich ? RichPlayer() : server::PlayerSetup{};
     Launch();
 
-    for (int round = 0; round < (IsLong() ? 100 : 2) && !HasFailure(); ++round) {
+    for (int round = 0; round < (IsLong() ? 120 : 2) && !HasFailure(); ++round) {
         SCOPED_TRACE(fmt::format("Round {}", round));
         for (int act = 0; act < ActsPerRound; ++act) ActAtRandom();
         if (round % 4 == 1) {

@@ -9,7 +9,7 @@ namespace tarvello {
 struct AudioClip {
     std::string Name;  ///< The file's name, without folder and extension.
     float Length = 0;  ///< In seconds.
-    std::string Path;  ///< Of an Ogg Vorbis file, which is read as it plays.
+    std::string Path;  ///< Of an Ogg Vorbis file, which is in memory only while it plays.
 };
 
 using AudioClipRef = std::shared_ptr<const AudioClip>;

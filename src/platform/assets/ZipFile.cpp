@@ -35,7 +35,7 @@ std::shared_ptr<ZipFile> ZipFile::FromBytes(std::string name, std::string bytes)
 std::shared_ptr<const ZipFile> ZipFile::OldestLike(const std::shared_ptr<const ZipFile>& file) {
     static std::map<std::string, std::weak_ptr<const ZipFile>> byFingerprint;
     std::weak_ptr<const ZipFile>& oldest = byFingerprint[file->_fingerprint];
-    if (oldest.expired()) oldest = file;
+    if (const auto known = oldest.lock(); !known || !known->IsSound()) oldest = file;
     return oldest.lock();
 }
 
@@ -54,6 +54,13 @@ std::string ZipFile::Read(const std::string& entry) const {
     char beyond = 0;
     if (zip_fread(file.get(), &beyond, 1) != 0) FailDamaged();
     return contents;
+}
+
+bool ZipFile::IsSound() const try {
+    for (const std::string& entry : _entries) Read(entry);
+    return true;
+} catch (const std::runtime_error&) {
+    return false;
 }
 
 void ZipFile::ListEntries() {

@@ -18,8 +18,8 @@ public:
     /// For one that is not on the disk.
     static std::shared_ptr<ZipFile> FromBytes(std::string name, std::string bytes);
 
-    /// An open file with the same entries, if there is one. Whoever keeps a file beyond a reload keeps this one, so
-    /// that copies do not pile up.
+    /// An open and still sound file with the same entries, or else `file`. Whoever keeps a file beyond a reload keeps
+    /// this one, so that copies do not pile up.
     static std::shared_ptr<const ZipFile> OldestLike(const std::shared_ptr<const ZipFile>& file);
 
     ~ZipFile();
@@ -34,6 +34,7 @@ public:
 private:
     explicit ZipFile(std::string name) : _name(std::move(name)) {}
 
+    bool IsSound() const;
     void ListEntries();
     [[noreturn]] void FailDamaged() const;
 

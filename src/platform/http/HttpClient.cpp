@@ -84,6 +84,7 @@ private:
         curl_easy_setopt(_easy, CURLOPT_PROTOCOLS_STR, "http,https");
         curl_easy_setopt(_easy, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(_easy, CURLOPT_TIMEOUT_MS, long{std::max(CeilToInt(_request.TimeoutSeconds * 1000), 0)});
+        curl_easy_setopt(_easy, CURLOPT_CONNECTTIMEOUT, long{_request.StallSeconds});
         curl_easy_setopt(_easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
         curl_easy_setopt(_easy, CURLOPT_LOW_SPEED_TIME, long{_request.StallSeconds});
         if (IsLoopback(_request.Url)) curl_easy_setopt(_easy, CURLOPT_PROXY, "");
