@@ -12,8 +12,8 @@
 namespace tarvello {
 namespace {
 
-/// 16 MB with its mipmaps. The HUD, the landscape and a young town fit on one.
-constexpr Vec2i PageSize{2048, 1536};
+/// 21 MB with its mipmaps. The HUD, the landscape and a young town fit on one.
+constexpr Vec2i PageSize{2048, 2048};
 
 /// Anything larger is a landmark or illustrates one screen, and would only crowd out what is worth batching.
 constexpr int LargestSharedPixels = 512 * 512;

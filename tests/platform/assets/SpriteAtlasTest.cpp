@@ -33,9 +33,9 @@ TEST(SpriteAtlas, KeepsEachPictureOnceAndMakesRoomForAnyNumberAndSize) {
     EXPECT_EQ(atlas.Add("house after a reload", PlainPicture({500, 500}, 0)).Uv, first.Uv);
     EXPECT_NE(atlas.Add("horizon", PlainPicture({3000, 2}, 0)).Atlas, first.Atlas);
 
-    for (uint8_t shade = 1; shade < 12; ++shade)
+    for (uint8_t shade = 1; shade < 16; ++shade)
         EXPECT_EQ(atlas.Add("", PlainPicture({500, 500}, shade)).Atlas, first.Atlas);
-    EXPECT_NE(atlas.Add("one too many", PlainPicture({500, 500}, 12)).Atlas, first.Atlas);
+    EXPECT_NE(atlas.Add("one too many", PlainPicture({500, 500}, 16)).Atlas, first.Atlas);
 }
 
 TEST(SpriteAtlas, ADamagedPictureIsReportedOnceAndShowsNothing) {
