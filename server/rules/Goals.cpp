@@ -9,15 +9,6 @@ namespace tarvello::server {
 
 namespace {
 
-bool Counts(ConditionKind kind) {
-    using enum ConditionKind;
-    constexpr ConditionKind Counting[] = {Produce,      ProduceAnything,  ProducedInAll, BuyLand,           RenameCity,
-                                          CollectTaxes, Construct,        OwnBuildings,  WinBurgerGames,    SpinWheel,
-                                          SendOrders,   CookMeals,        FillFoodBar,   ReceiveFromOrders, BuyChests,
-                                          BuyAtStalls,  SpendGoldAtBazaar};
-    return std::ranges::count(Counting, kind) > 0;
-}
-
 size_t AmountIndex(const Condition& goal) {
     return goal.Kind == ConditionKind::SendOrders ? 0 : goal.Values.size() - 1;
 }
@@ -95,12 +86,12 @@ void RaiseGoals(Game& game, ConditionKind kind, int reached) {
 }
 
 Condition WithProgress(const Game& game, Condition goal) {
-    if (Counts(goal.Kind)) goal.Values[AmountIndex(goal)] = ProgressOf(game, goal);
+    goal.Values[AmountIndex(goal)] = ProgressOf(game, goal);
     return goal;
 }
 
 bool IsCountReached(const Game& game, const Condition& goal) {
-    return Counts(goal.Kind) && ProgressOf(game, goal) >= AmountOf(goal);
+    return game.State.GoalProgress.contains(goal.Id) && ProgressOf(game, goal) >= AmountOf(goal);
 }
 
 void NoteAchievementsReached(Game& game) {

@@ -3,7 +3,7 @@
 namespace tarvello::server {
 namespace {
 
-constexpr int Kitchen = 57, Sandwich = 501, Pizza = 503;
+constexpr int Kitchen = 57, Bread = 189, Sandwich = 501, Pizza = 503;
 
 class FoodTest : public ServerFixture {
 protected:
@@ -41,9 +41,16 @@ TEST_F(FoodTest, TheEffectsChangeWithTheZonesWhileNobodyAsks) {
     Wait(900);
     EXPECT_EQ(Effects(), std::vector{2});
 
-    Ask(Feed, Serving(R"({"1":503})"));
+    EXPECT_EQ(Ask(Feed, Serving(R"({"1":503})"))["end_effect_time"].Int(), Now + 2 * 5400 - 900);
     Wait(100'000);
     EXPECT_EQ(Effects(), std::vector{1});
+}
+
+TEST_F(FoodTest, ACookedMealCountsTowardsAQuest) {
+    Begin({.Level = 7, .Products = {{Bread, 1}}, .QuestStatuses = {{62, 3}}, .Buildings = {{Kitchen, 2, 8}}});
+    Ask("POST /v1/user/food-supply/cooking", "recipe_id=501");
+    EXPECT_THAT(Ask("GET /v1/quest/player-quest").Dump(),
+                testing::ContainsRegex(R"("condition_type":[0-9]+,"status":3,"params":[^}]*"value":"1")"));
 }
 
 }  // namespace

@@ -48,6 +48,11 @@ TEST_F(SeaportTest, OrdersAskOnlyForWhatTheCityCanMakeAndCannotBeSentEarly) {
     EXPECT_EQ(Refused(fmt::format("PUT /v1/user/seaport/{}", id)), 602);
     const int next = OrderAt(Ask(fmt::format("POST /v1/user/seaport/extra/{}", id), "position=1"), 1)["id"].Int();
     EXPECT_EQ(Refused(fmt::format("PUT /v1/user/seaport/{}", next)), 617);
+
+    Ask(fmt::format("POST /v1/user/seaport/skip-wait/{}", next), "type=0");
+    Wait(86400);
+    const Json renewed = OrderAt(Ask(fmt::format("POST /v1/user/seaport/extra/{}", next), "position=1"), 1);
+    EXPECT_EQ(renewed["count_free_shuffle_left"].Int(), 3);
 }
 
 using BazaarTest = ServerFixture;
