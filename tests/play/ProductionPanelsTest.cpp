@@ -19,10 +19,10 @@ constexpr int IronOre = 157, Logs = 159, Wheat = 177, Corn = 179, Planks = 330, 
 
 struct ProductionPlay : CityTest {
     /// Two factories beside the iron mine's road, and a plant that powers all three.
-    void StartIndustry(std::map<int, int> products = {}) {
+    void StartIndustry(std::map<int, int> products = {}, int premium = 30) {
         StartGame(Settled(
             {.Level = 8,
-             .Premium = 30,
+             .Premium = premium,
              .Products = std::move(products),
              .AllLandBought = true,
              .Buildings = {{Sawmill, 5, 22}, {Smelter, 5, 18}, {PowerPlant, 8, 22, 0, 3}, {PowerPlant, 8, 19, 0, 4}}}));
@@ -194,6 +194,17 @@ TEST_F(ProductionPlay, TheArrowsVisitTheOtherFactoriesAndAnUpgradeOffersToFinish
     EXPECT_EQ(Premium(), 29);
 }
 
+TEST_F(ProductionPlay, FinishingAllJobsNeedsTheCashForAllOfThem) {
+    StartIndustry({{IronOre, 2}}, 0);
+    Open(ViewOf(Smelter));
+    Drop("recipe0/item", "slot0");
+    ClickOn("Factory/upgrade");
+    RunFor(0.3);
+    ClickOn("ok");
+    EXPECT_EQ(TextOf("NotEnoughMoney/amount"), "1");
+    EXPECT_TRUE(TryFind("slot0/time"));
+}
+
 TEST_F(ProductionPlay, TheArrowsPassAFactoryWithoutPower) {
     StartIndustry();
     ViewOf(Smelter).ModelAs<IProductionBuilding>()->IsEnabledEnergy = false;
@@ -220,7 +231,7 @@ TEST_F(ProductionPlay, AFullWarehouseKeepsTheProductInItsSlotAndLeadsToTheWareho
 }
 
 TEST_F(ProductionPlay, OneDragSowsTheFieldsFromTheOpenedOneOnAndAnotherHarvestsThem) {
-    StartFarm({{Corn, 3}});
+    StartFarm({{Corn, 3}, {Logs, 43}});
     const MapObjectList fields = Fields();
     Open(ViewOfField(fields[0]));
     ShotInBothLanguages("field-seeds", [&] { Open(ViewOfField(fields[0])); });
@@ -256,8 +267,9 @@ TEST_F(ProductionPlay, OneDragSowsTheFieldsFromTheOpenedOneOnAndAnotherHarvestsT
     Shot("field-ripe");
     Sweep("sickle", fields);
     Release();
-    EXPECT_EQ(Stock(Corn), 6);
-    EXPECT_EQ(CountFields(AgriculturalFieldState::Empty), 3);
+    EXPECT_EQ(Stock(Corn), 4);
+    EXPECT_TRUE(TryFind("WarehouseFull"));
+    EXPECT_EQ(CountFields(AgriculturalFieldState::Empty), 2);
 }
 
 TEST_F(ProductionPlay, RunningOutOfSeedEndsTheDragOffersItAndLeavesTheMapUsable) {

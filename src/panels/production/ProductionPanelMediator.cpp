@@ -218,9 +218,7 @@ void ProductionPanelMediatorBase::OfferToSkipAll() {
     for (const ProduceSlotPtr& slot : CurrentModel->CurrentProduceSlots) {
         if (slot->CurrentProducingTime > 0) total += jProductionOffers->TimePrice(*slot);
     }
-    if (total == 0) return SkipAllProduction();  // The payment popup would decline that by itself.
-    jPopupManager->Show(PurchaseByPremiumPopupSettings{total},
-                        {WhileShown(), this, &ProductionPanelMediatorBase::SkipAllProduction}, {});
+    jPlayerPrompts->ConfirmPayment(total, {WhileShown(), this, &ProductionPanelMediatorBase::SkipAllProduction});
 }
 
 void ProductionPanelMediatorBase::SkipAllProduction() {
