@@ -12,6 +12,7 @@
 #include "model/sectors/ICitySectorService.h"
 #include "net/errors/NetworkErrorPopup.h"
 #include "net/serialization/IStringSerializer.h"
+#include "roads/RoadSignals.h"
 #include "ui/popups/IPopupManager.h"
 
 namespace tarvello {
@@ -98,6 +99,7 @@ TEST_F(Construction, AnUpgradeIsPaidSurvivesARestartAndIsSkippedOnlyOnce) {
 
     const auto hall = First(CityHall);
     ASSERT_TRUE(hall->IsUpgradingNow());
+    Await("the work to go on", [&] { return hall->CurrentConstructTime() < 50; });
     hall->SkipConstructionTimer();
     hall->SkipConstructionTimer();
     WaitUntilBuilt(hall);
@@ -143,7 +145,7 @@ TEST_F(Construction, ALiftedBuildingGoesBackWhenCancelledAndMovesWhenConfirmed) 
     controller.ActivateBuildingMode(view);
     controller.PlaceMapObject({0, 6});
     EXPECT_FALSE(controller.IsConstructionAvailable()) << "The entrance is there";
-    controller.CancelChangeObject();
+    Get<RoadConstructSetActiveSignal>().Dispatch(false);
     EXPECT_EQ(view.GridPosition(), Vec2i(6, 1));
     EXPECT_FALSE(view.IsSelected());
 

@@ -27,7 +27,9 @@ TEST_F(Services, ANewFactoryAsksForARoadAndThenForPower) {
 
     const auto plant = First<IAoeBuilding>(PowerPlant);
     plant->SwitchAoeLayout(AoeLayout::TopLeft);
+    plant->VerifyBuilding();
     RunFor(0.7);
+    EXPECT_EQ(plant->AoeLayoutType, AoeLayout::TopLeft);
     plant->SwitchAoeLayout(AoeLayout::BottomRight);
     RunFor(0.7);
     EXPECT_EQ(Attention(mill), AttentionsTypes::Electricity);

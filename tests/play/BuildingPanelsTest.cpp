@@ -92,7 +92,7 @@ TEST_F(BuildingPanels, ADwellingThatTheHallHasNoRoomForCannotGrow) {
 }
 
 TEST_F(BuildingPanels, TheCityHallPaysItsTaxesAndIsUpgradedOnce) {
-    StartGame(Settled({.Level = 4, .Coins = 760, .Products = {{Planks, 3}, {Bricks, 4}}}));
+    StartGame(Settled({.Level = 4, .Coins = 760, .Premium = 0, .Products = {{Planks, 3}, {Bricks, 4}}}));
     ShotInBothLanguages("taxes", [&] { OpenPanelOf(CityHall); });
     const int waiting = Get<ICityTaxesService>().GetCityTaxes().CurrentCoins;
     ASSERT_GE(waiting, 50);
@@ -116,6 +116,11 @@ TEST_F(BuildingPanels, TheCityHallPaysItsTaxesAndIsUpgradedOnce) {
     ClickAndSettle("Upgrade/upgrade");
     EXPECT_EQ(Building(CityHall).Level, 1);
     EXPECT_EQ(Coins(), coins - 800);
+
+    OpenPanelOf(CityHall);
+    ClickOn("skip");
+    RunFor(0.3);
+    ClickOn("NotEnoughMoney/close");
 }
 
 TEST_F(BuildingPanels, TurnAnAreaOfEffectAndLeadToTheUpgrade) {
@@ -154,7 +159,7 @@ TEST_F(BuildingPanels, ARepairWaitsForItsLevelAndIsPaidInProducts) {
 }
 
 TEST_F(BuildingPanels, LandIsSoldOnceItsDeedIsThere) {
-    StartGame();
+    StartGame(Settled({.Coins = 100}));
     const auto& locked = Get<IGameManager>().GetMap(BusinessSectorsTypes::Town)->SubLockedMap.LockedSectors;
     const size_t before = locked.size();
     const Vec3 origin = Get<IGameManager>().GetMapView(BusinessSectorsTypes::Town)->GetNode().Position();
@@ -169,7 +174,7 @@ TEST_F(BuildingPanels, LandIsSoldOnceItsDeedIsThere) {
     ClickAndSettle("Payment/yes");
     ClickAndSettle("UnlockArea/buy");
     EXPECT_EQ(locked.size(), before - 1);
-    EXPECT_EQ(Coins(), 900);
+    EXPECT_EQ(Coins(), 0);
 }
 
 TEST_F(BuildingPanels, TheCitysNameTakesLettersOfAnyScriptAndNoSigns) {

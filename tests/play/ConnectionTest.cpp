@@ -105,6 +105,11 @@ TEST_F(Connection, ARestartFindsTheSamePlayerAndFetchesNoTable) {
     EXPECT_EQ(Get<IPlayerProfile>().Id, player);
     EXPECT_EQ(shownInSettings(), shown);
     EXPECT_EQ(tablesFetched(), 0);
+
+    Server().Inject(
+        {.Path = "/v1/game/cache", .Kind = FaultKind::GarbledBody, .Body = R"({"etags": {"v1/game/level": "new"}})"});
+    RestartGame();
+    EXPECT_EQ(tablesFetched(), 1);
 }
 
 TEST_F(Connection, TheStartBringsTheRulesOfTheRestaurantsEnergy) {

@@ -134,13 +134,19 @@ TEST_F(FoodSupply, ABoughtSlotIsPaidOnceAndTheEffectsFollowTheFoodDown) {
     ClickOn("Payment/yes");
     WaitForServer();
     EXPECT_EQ(Get<IPlayerResources>().HardCurrency(), premium - 10);
-    EXPECT_TRUE(TryFind("FoodSupply/slot4/unlock"));
+    Tap("slot4/unlock");
+    ClickOn("NotEnoughMoney/close");
+    RunFor(0.3);
 
     Load("slot1");
+    Tap("slot2");
+    EXPECT_EQ(TextOf("WarehouseSelection/products"), "");
+    ClickOn("WarehouseSelection/close");
+    RunFor(0.3);
     Tap("feed");
     Tap("close");
     EXPECT_THAT(Effects(), ElementsAre(FedWorkers));
-    RunFor(303, 0.3);
+    RunFor(306, 0.3);
     EXPECT_THAT(Effects(), ElementsAre(HungryWorkers));
 
     RestartGame();

@@ -215,6 +215,14 @@ TEST_F(Metro, AWagonWhoseProductIsMissingOffersToBuyIt) {
     RunFor(0.3);
     ClickOn("NotEnoughResources/buy");
     RunFor(0.3);
+    ClickOn("Payment/no");
+    WaitUntilOpen(0);
+    RunFor(0.3);
+
+    ClickWagon(0, 0);
+    RunFor(0.3);
+    ClickOn("NotEnoughResources/buy");
+    RunFor(0.3);
     ClickOn("Payment/yes");
     WaitUntil("the cargo", [&] { return Train(0).Slots.front()->IsFilled.Value(); });
     EXPECT_LT(Wallet().HardCurrency(), 20);

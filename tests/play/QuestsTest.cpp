@@ -3,6 +3,7 @@
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
+#include "panels/production/ProductionPanelView.h"
 #include "platform/canvas/controls/Button.h"
 #include "quests/IUserQuestData.h"
 #include "quests/achievements/AchievementPanelView.h"
@@ -11,6 +12,7 @@
 #include "quests/list/QuestRequirementsTooltip.h"
 #include "quests/panel/QuestsBuildingPanelView.h"
 #include "ui/framework/WindowSignals.h"
+#include "ui/settings/SettingsSignals.h"
 
 namespace tarvello {
 
@@ -24,12 +26,14 @@ using testing::HasSubstr;
 
 constexpr int Apartments = 1, Taxes = 2, Cottages = 3, CityName = 4, Park = 5, GrowingTown = 7;
 constexpr int IronOre = 20, Timber = 21;
+constexpr int PowerPlant = 148;
 
 class QuestsInPlay : public CityTest {
 protected:
-    /// Every other quest has been collected.
+    /// Every other quest has been collected, and the mine has its power.
     void StartWith(std::map<int, UserQuestStates> quests, server::PlayerSetup player = {.Level = 3, .Coins = 100}) {
         for (const auto& [id, state] : quests) player.QuestStatuses[id] = static_cast<int>(state);
+        player.Buildings = {{PowerPlant, 6, 19, 0, 3}};
         StartGame(Settled(player));
         Get<WindowOpenedSignal>().AddListener(_watching, [this](TypeId panel) { LastOpened = panel; });
     }
@@ -127,7 +131,7 @@ TEST_F(QuestsInPlay, TheDormantListExplainsAConditionAndLeadsToIt) {
     ClickOn("QuestList/tooltip/action");
     RunFor(1);
     EXPECT_FALSE(list.Visible());
-    EXPECT_NE(TryFind("Mine"), nullptr);
+    EXPECT_EQ(LastOpened, TypeId::Of<MinePanelView>());
 }
 
 TEST_F(QuestsInPlay, ACardLeadsToItsProducerOrElseToTheShop) {
@@ -142,11 +146,12 @@ TEST_F(QuestsInPlay, ACardLeadsToItsProducerOrElseToTheShop) {
     ClickOn(Card(IronOre));
     RunFor(1);
     EXPECT_EQ(TryFind("Quests"), nullptr);
-    EXPECT_NE(TryFind("Mine"), nullptr);
+    EXPECT_EQ(LastOpened, TypeId::Of<MinePanelView>());
 }
 
 TEST_F(QuestsInPlay, ProgressSurvivesARestartAndFinishingStartsTheNextQuest) {
-    StartWith({{Taxes, InProgress}, {CityName, Unavailable}});
+    StartWith({{Taxes, InProgress}, {CityName, Unavailable}, {Park, Unavailable}});
+    EXPECT_EQ(QuestOf(Park).QuestState, InProgress);
     const auto progress = [this] { return QuestOf(Taxes).AchiveConditionsStates.at(0)->Description(); };
     Get<ICityTaxesService>().Collect();
     WaitForServer();
@@ -160,6 +165,8 @@ TEST_F(QuestsInPlay, ProgressSurvivesARestartAndFinishingStartsTheNextQuest) {
     EXPECT_EQ(progress(), "Collect taxes: 100/100");
     EXPECT_EQ(QuestOf(Taxes).QuestState, Achived);
     EXPECT_EQ(QuestOf(CityName).QuestState, InProgress);
+    Get<OnCityNameChangedOnServerSignal>().Dispatch();
+    EXPECT_EQ(QuestOf(CityName).QuestState, Achived);
 }
 
 TEST_F(QuestsInPlay, TheHudClaimsAllFinishedQuestsOfASectorAtOnce) {

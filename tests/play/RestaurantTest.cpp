@@ -198,6 +198,10 @@ TEST_F(BurgerGame, EnergyIsKeptOverARestartAndRefilledByVideoOrCash) {
     EXPECT_EQ(TextOf("modes/skip"), "2");
     ClickOn("modes/skip");
     RunFor(0.3, 0.1);
+    ClickOn("Payment/no");
+    RunFor(0.3, 0.1);
+    ClickOn("modes/skip");
+    RunFor(0.3, 0.1);
     ClickOn(Find("Payment/yes"));
     WaitForServer();
     EXPECT_EQ(std::pair(Get<IPlayerResources>().HardCurrency(), Energy()), std::pair(8, 5));

@@ -5,6 +5,7 @@
 #include "harness/PlayTest.h"
 #include "mapview/camera/IGameCamera.h"
 #include "mapview/maps/CityMapView.h"
+#include "model/buildings/IMapBuilding.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/storage/DataFolder.h"
@@ -120,14 +121,17 @@ TEST_F(Rewards, TheDailyBonusComesBeforeTheHudOnceADay) {
 }
 
 TEST_F(Rewards, AGratefulCitizensGiftIsClaimedWithAClick) {
-    const IAwardItem reward = WaitForGift().Reward;
+    const CitizenGift gift = WaitForGift();
+    const IAwardItem& reward = gift.Reward;
     Shot("citizen-gift");
     const int before = Money();
     ClickGift();
     EXPECT_EQ(Money(), before);
     RunFor(1.2);
     EXPECT_EQ(Money(), before + reward.Coins + reward.KivoBucks + reward.GoldBars);
+    RunFor(15, 0.1);
     EXPECT_TRUE(Get<ICityGiftsService>().AvailableGifts.empty());
+    EXPECT_FALSE(Get<IGameManager>().FindMapObjectById<IMapBuilding>(gift.BuildingId)->GetCitizenGift());
 }
 
 TEST_F(Rewards, AClaimedGiftIsCreditedOnceEvenIfItsViewGoesMeanwhile) {

@@ -4,6 +4,7 @@
 #include "harness/RoadTest.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
 #include "model/city/ICityMap.h"
+#include "model/services/ICityTaxesService.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "platform/templates/TemplateLibrary.h"
@@ -118,6 +119,10 @@ TEST_F(Roads, FollowAQuickFingerStraightAndARestingOneRoundTheCorner) {
     EXPECT_EQ(Grid().Roads().size(), 1);
     Click(AtTown({2, 9}));
     EXPECT_EQ(Sketch(), "2,9") << "The tool is still in hand, and the last cell can be drawn on again";
+    Cancel();
+    LookAtCell({2, 16});
+    Draw({{2, 14}, {2, 18}});
+    EXPECT_EQ(Sketch(), "2,14 2,15") << "The land beyond is not open yet";
 }
 
 TEST_F(Roads, BendRoundABuildingAndStayInTheirSector) {
@@ -189,6 +194,7 @@ TEST_F(Roads, AreRemovedByTheRunWhichCutsHousesOff) {
     Confirm();
     WaitForServer();
     EXPECT_FALSE(isConnected(Duplex));
+    EXPECT_EQ(Get<ICityTaxesService>().GetCityTaxes().CoinsPerSecond, 0);
     RestartGame();
     EXPECT_FALSE(isConnected(Duplex));
     EXPECT_FALSE(isConnected(Cottage));
