@@ -92,6 +92,26 @@ TEST_F(HintsPlay, TheSeaportPaysForTheApartmentsAtLevelThree) {
     ExpectTheCityIsThePlayers();
 }
 
+TEST_F(HintsPlay, ALevelThatIsReachedWithABuildingInHandWaitsForIt) {
+    StartBefore(1, {.Level = 1});
+    const IMapObject& duplex = *ViewOf(DuplexID.Value).MapObjectModel();
+    const Vector2F before = duplex.MapPosition;
+    LiftBuilding(ViewOf(DuplexID.Value));
+    GlideTo(AtCellOf(BusinessSectorsTypes::Town, {12, 10}), 0.5);
+    Release();
+    GainLevels(1);
+    RunFor(3);
+    EXPECT_TRUE(IsOver());
+    EXPECT_FALSE(TryFind("LevelUp"));
+
+    ClickOn("Confirm/accept");
+    EXPECT_FALSE(duplex.MapPosition == before);
+    WaitUntil("the hint", [this] { return !IsOver(); });
+    PlayToTheEnd();
+    EXPECT_EQ(Hint(), 5);
+    ExpectTheCityIsThePlayers();
+}
+
 // The level of the hints is jumped over.
 TEST_F(HintsPlay, FarmMetroAndHospitalAreTaughtFromLevelFive) {
     StartBefore(5, {.Level = 3});

@@ -3,6 +3,7 @@
 
 #include <gmock/gmock.h>
 
+#include "client/console/DebugConsoleCommands.h"
 #include "features/restaurant/IRestaurant.h"
 #include "features/restaurant/kitchen/BurgerItem.h"
 #include "features/restaurant/kitchen/IngredientsSubview.h"
@@ -176,6 +177,20 @@ TEST_F(BurgerGame, OnlyAGameThatHasNotStartedGivesTheStakeBack) {
     Pause(50);
     WaitFor("opponentWon");
     EXPECT_EQ(std::pair(Wallet(), Energy()), std::pair(Coins - 2 * Bet, 3));
+}
+
+TEST_F(BurgerGame, ALevelUpWaitsUntilThePlayerHasLeft) {
+    Enter();
+    Play();
+    Get<DebugConsoleCommands>().AddLevel(1);
+    RunFor(1, 0.1);
+    EXPECT_TRUE(TryFind("kitchen"));
+    EXPECT_FALSE(TryFind("LevelUp"));
+
+    Leave();
+    RunFor(0.7, 0.1);
+    ClickOn("LevelUp/open");
+    RunFor(3, 0.1);
 }
 
 TEST_F(BurgerGame, EnergyIsKeptOverARestartAndRefilledByVideoOrCash) {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "client/console/DebugConsoleCommands.h"
 #include "client/input/InputSignals.h"
 #include "harness/RoadTest.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
@@ -72,6 +73,23 @@ TEST_F(Roads, AreDrawnFromTheHudAndReachTheServer) {
     RestartGame();
     EXPECT_EQ(Grid().Roads().size(), 8);
     EXPECT_EQ(Grid().At({7, 7})->TileType(), Deadlock_LB);
+}
+
+TEST_F(Roads, ASketchOutlastsALevelUp) {
+    StartGame(Settled({.Level = 3}));
+    TakeTool("draw", {4, 7});
+    Draw({{1, 7}, {7, 7}});
+    Get<DebugConsoleCommands>().AddLevel(1);
+    Get<DebugConsoleCommands>().AddLevel(1);
+    RunFor(1);
+    EXPECT_FALSE(TryFind("LevelUp"));
+    EXPECT_EQ(Sketch(), "1,7 2,7 3,7 4,7 5,7 6,7 7,7");
+
+    Confirm();
+    EXPECT_EQ(Grid().Roads().size(), 8);
+    RunFor(1);
+    ClickOn("LevelUp/open");
+    RunFor(3);
 }
 
 TEST_F(Roads, AFactorysBubbleAsksForOneAndThenForPower) {

@@ -12,6 +12,7 @@
 #include "panels/shop/BuildingPropertiesTooltip.h"
 #include "panels/shop/BuildingsShopPanelView.h"
 #include "panels/shop/ConstractConfirmPanelView.h"
+#include "panels/shop/ConstructConfirmSignals.h"
 #include "panels/upgrade/UpgradePanelView.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/PagedList.h"
@@ -30,7 +31,8 @@ using testing::ElementsAre;
 using testing::Pair;
 
 constexpr auto Town = BusinessSectorsTypes::Town;
-constexpr int CityHall = 28, Apartments = 56, Duplex = 142, Cottage = 143, Villa = 145, LumberCamp = 107;
+constexpr int CityHall = 28, Apartments = 56, Duplex = 142, Cottage = 143, Villa = 145, LumberCamp = 107,
+              FoodSupply = 57;
 
 class Shop : public CityTest {
 protected:
@@ -150,6 +152,45 @@ TEST_F(Shop, ATappedOrHeldCardCanBeCancelledForNothing) {
         EXPECT_FALSE(Held());
     }
     EXPECT_EQ(Coins(), coins);
+}
+
+TEST_F(Shop, ABuildingIsNeverHeldWithoutItsButtons) {
+    StartGame(Settled({.Level = 9, .Coins = 1000, .Roads = {{1, 1, 7, 15, 7}}, .Buildings = {{FoodSupply, 9, 8}}}));
+    const auto take = [&] {
+        Open();
+        ClickOn(CardOf(Apartments));
+        RunFor(0.5);
+        ASSERT_TRUE(Held());
+        EXPECT_TRUE(TryFind("Confirm/accept"));
+    };
+    const auto expectFreeHands = [&](std::string_view after) {
+        RunFor(0.5);
+        EXPECT_FALSE(Held()) << after;
+        EXPECT_FALSE(TryFind("Confirm")) << after;
+        EXPECT_TRUE(TryFind("Hud/city")) << after;
+    };
+    for (const auto& [counter, close] :
+         {std::pair{"Balance/warehouse", "Warehouse/close"}, std::pair{"Balance/food", "FoodSupply/close"}}) {
+        take();
+        ClickOn(counter);
+        RunFor(1);
+        ClickOn(close);
+        expectFreeHands(counter);
+    }
+
+    take();
+    Get<IUIManager>().HideAll();
+    expectFreeHands("whatever else closes the panel");
+
+    take();
+    Get<IPlayerResources>().BuySoftCurrency(950);
+    bool hasSucceeded = false;
+    Scope listening;
+    Get<SignalOnConfirmConstructSucceed>().AddListener(listening, [&] { hasSucceeded = true; });
+    ClickOn("Confirm/accept");
+    expectFreeHands("it can no longer be paid for");
+    EXPECT_FALSE(hasSucceeded);
+    Get<IPlayerResources>().AddSoftCurrency(950);
 }
 
 TEST_F(Shop, KeepsTheRoomOfTheHudsButtonsWhenThePanelBeforeItHasFaded) {

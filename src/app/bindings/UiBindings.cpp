@@ -1,5 +1,6 @@
 #include "app/bindings/Bindings.h"
 #include "platform/canvas/Canvas.h"
+#include "ui/framework/PlayersHands.h"
 #include "ui/framework/UIManager.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"
@@ -21,6 +22,7 @@ void UIsBinds(TarvelloGameContext& context) {
     binder.BindValue<Canvas>(manager->GetNode().Get<Canvas>());
     binder.BindValue<IPopupManager>(context.SceneObject<PopupsManager>());
     binder.BindShared<UIFilter>();
+    binder.BindShared<PlayersHands>();
     binder.BindShared<PlayerPrompts>();
     binder.BindShared<SpriteLoader>();
     binder.BindSignals<ShowWindowSignal, HideWindowSignal, WindowOpenedSignal, WindowClosedSignal, SignalOnShownPanel,

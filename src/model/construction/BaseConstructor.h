@@ -41,7 +41,9 @@ public:
 
     virtual bool CreateMapObject(Id_IMapObjectType type, BusinessSectorsTypes sector, Vector3F screenPosition) = 0;
     virtual void OnSelectMapObject(MapObjectView* view, bool isSelected) = 0;
-    virtual void ConfirmChangeObject() = 0;
+
+    /// False if it has cancelled instead.
+    virtual bool ConfirmChangeObject() = 0;
     virtual void CancelChangeObject() = 0;
 
     bool IsBuildNewBuilding = false;

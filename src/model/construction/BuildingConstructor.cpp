@@ -138,9 +138,12 @@ bool BuildingConstructor::CanPayForNewBuilding() const {
     return !price || jPlayerResources->IsEnoughtForBuy(*price);
 }
 
-void BuildingConstructor::ConfirmChangeObject() {
+bool BuildingConstructor::ConfirmChangeObject() {
     ICityMap* map = CityMap();
-    if (!map || !_selectedObjectView || (IsBuildNewBuilding && !CanPayForNewBuilding())) return CancelChangeObject();
+    if (!map || !_selectedObjectView || (IsBuildNewBuilding && !CanPayForNewBuilding())) {
+        CancelChangeObject();
+        return false;
+    }
 
     if (IsBuildNewBuilding) {
         // From here on it belongs to the map, and a listener that cancels must not take it away.
@@ -150,6 +153,7 @@ void BuildingConstructor::ConfirmChangeObject() {
         map->MoveMapObject(ToVector2Int(_selectedModel->MapPosition), HeldCell(), _selectedModel);
     }
     LetGo();
+    return true;
 }
 
 void BuildingConstructor::CancelChangeObject() try {

@@ -31,7 +31,7 @@ public:
     void PreMoveMapObject(Vec2i cell);
 
     /// A new building that the player cannot pay for is cancelled instead.
-    void ConfirmChangeObject() override;
+    bool ConfirmChangeObject() override;
     void CancelChangeObject() override;
 
 private:

@@ -15,6 +15,9 @@ public:
     bool IsCreateRoad() const override { return jRoadConstructor->IsCreateRoad(); }
     bool IsBuildModeEnabled() const override { return Current().IsBuildModeEnabled(); }
     bool IsCurrentlySelectObject() const override { return Current().IsCurrentlySelectObject(); }
+    bool HasChangeInHand() const override {
+        return IsCurrentlySelectObject() || jRoadConstructor->IsFirstRoadCreated();
+    }
     MapObjectView* SelectedObjectView() const override { return Current().SelectedObjectView(); }
     MapObjectPtr SelectedModel() const override { return Current().SelectedModel(); }
     bool IsConstructionAvailable() const override { return Current().IsConstructionAvailable(); }
@@ -22,7 +25,7 @@ public:
     bool CreateMapObject(Id_IMapObjectType type, BusinessSectorsTypes sector, Vector3F screenPosition) override;
     void ActivateBuildingMode(MapObjectView& view) override;
     void PlaceMapObject(Vec2i cell) override;
-    void ConfirmChangeObject() override { Current().ConfirmChangeObject(); }
+    bool ConfirmChangeObject() override { return Current().ConfirmChangeObject(); }
     void CancelChangeObject() override { Current().CancelChangeObject(); }
 
 private:

@@ -20,6 +20,10 @@ public:
     virtual bool IsCreateRoad() const = 0;
     virtual bool IsBuildModeEnabled() const = 0;
     virtual bool IsCurrentlySelectObject() const = 0;
+
+    /// A building, or a road that is drawn or picked for removal, waits for the player to confirm or cancel it.
+    virtual bool HasChangeInHand() const = 0;
+
     virtual MapObjectView* SelectedObjectView() const = 0;
     virtual MapObjectPtr SelectedModel() const = 0;
 
@@ -35,7 +39,9 @@ public:
 
     /// Moves what is held, without putting it down.
     virtual void PlaceMapObject(Vec2i cell) = 0;
-    virtual void ConfirmChangeObject() = 0;
+
+    /// False if what is held could not be paid for, and was cancelled.
+    virtual bool ConfirmChangeObject() = 0;
     virtual void CancelChangeObject() = 0;
 };
 

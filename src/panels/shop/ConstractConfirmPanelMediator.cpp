@@ -47,7 +47,9 @@ void ConstractConfirmPanelMediator::OnShown() {
     KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
 }
 
+// Without its buttons the player could neither put down nor drop what is held.
 void ConstractConfirmPanelMediator::OnHidden() {
+    if (jConstructionController->HasChangeInHand()) View().OnCancelClicked();
     jOnHudBottomPanelIsVisibleSignal->Dispatch(true);
 }
 
@@ -77,10 +79,10 @@ Routine ConstractConfirmPanelMediator::ShowOverRoadAtRelease() {
 }
 
 void ConstractConfirmPanelMediator::OnConfirmBuild() {
-    jConstructionController->ConfirmChangeObject();
+    const bool isAccepted = jConstructionController->ConfirmChangeObject();
     if (jConstructionController->IsRoadBuildingMode()) return View().HideButtons();
     Hide();
-    jSignalOnConfirmConstructSucceed->Dispatch();
+    isAccepted ? jSignalOnConfirmConstructSucceed->Dispatch() : jSignalOnCancelConstruct->Dispatch();
 }
 
 void ConstractConfirmPanelMediator::OnCancelBuild() {

@@ -119,13 +119,14 @@ void RoadConstructor::OnSelectMapObject(MapObjectView* view, bool) {
     if (road && _isBuildModeEnabled) jRemover->SelectRoadsForDestruction(*road);
 }
 
-void RoadConstructor::ConfirmChangeObject() {
+bool RoadConstructor::ConfirmChangeObject() {
     if (!_isCreateRoad && !jModel->RoadsSelectedToRemove.empty()) {
         jRemover->DeleteRoad();
     } else if (IsFirstRoadCreated()) {
         SaveRoad();
     }
     if (!jHardTutorial->IsTutorialCompleted()) SwitchOffBuildingMode();
+    return true;
 }
 
 void RoadConstructor::SaveRoad() {

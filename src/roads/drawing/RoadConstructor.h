@@ -32,7 +32,7 @@ public:
 
     bool CreateMapObject(Id_IMapObjectType type, BusinessSectorsTypes sector, Vector3F screenPosition) override;
     void OnSelectMapObject(MapObjectView* view, bool isSelected) override;
-    void ConfirmChangeObject() override;
+    bool ConfirmChangeObject() override;
     void CancelChangeObject() override;
 
 private:

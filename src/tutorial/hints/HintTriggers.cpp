@@ -6,17 +6,27 @@
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/PlayerSignals.h"
+#include "ui/framework/PlayersHands.h"
 #include "ui/framework/WindowSignals.h"
 
 namespace tarvello {
 
 void HintTrigger::Activate() {
     OnActivate();
-    IsCompleteOnActivate();
+    CheckWhenFree();
+}
+
+void HintTrigger::CheckWhenFree() {
+    jPlayersHands->WhenFree({_whileActive, this, &HintTrigger::IsCompleteOnActivate});
+}
+
+void HintTrigger::PushHintTriggeredEvent() {
+    jPlayerOpenedPanelSignal->Dispatch();  // Puts the road tools away.
+    jHintTriggeredSignal->Dispatch(*this);
 }
 
 void UserLevelUpHintTrigger::OnActivate() {
-    jUserLevelUpSignal->AddListener(_whileActive, this, &UserLevelUpHintTrigger::IsCompleteOnActivate);
+    jUserLevelUpSignal->AddListener(_whileActive, this, &UserLevelUpHintTrigger::CheckWhenFree);
 }
 
 void UserLevelUpHintTrigger::IsCompleteOnActivate() {
@@ -24,20 +34,16 @@ void UserLevelUpHintTrigger::IsCompleteOnActivate() {
 }
 
 void BuildingNearRoadHintTrigger::OnActivate() {
-    jSignalOnMapObjectBuildFinished->AddListener(_whileActive, this, &BuildingNearRoadHintTrigger::Check);
-    jSignalOnBuildingRoadConnectionChanged->AddListener(_whileActive, this, &BuildingNearRoadHintTrigger::Check);
+    const auto check = [this](const MapObjectPtr& building) {
+        if (building->ObjectTypeID == TargetBuildingId) CheckWhenFree();
+    };
+    jSignalOnMapObjectBuildFinished->AddListener(_whileActive, check);
+    jSignalOnBuildingRoadConnectionChanged->AddListener(_whileActive, check);
 }
 
 void BuildingNearRoadHintTrigger::IsCompleteOnActivate() {
-    Check(jGameManager->FindMapObjectByTypeId(TargetBuildingId));
-}
-
-void BuildingNearRoadHintTrigger::Check(const MapObjectPtr& building) {
-    if (!building || building->ObjectTypeID != TargetBuildingId) return;
-    if (!building->IsConstructed() || !building->IsConnectedToGeneralRoad()) return;
-
-    jPlayerOpenedPanelSignal->Dispatch();  // Puts the road tools away.
-    PushHintTriggeredEvent();
+    const MapObjectPtr building = jGameManager->FindMapObjectByTypeId(TargetBuildingId);
+    if (building && building->IsConstructed() && building->IsConnectedToGeneralRoad()) PushHintTriggeredEvent();
 }
 
 }  // namespace tarvello

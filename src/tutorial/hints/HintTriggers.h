@@ -11,6 +11,7 @@ class HintTrigger;
 class IGameManager;
 class IMapObject;
 class IPlayerProfile;
+class PlayersHands;
 struct PlayerOpenedPanelSignal;
 struct SignalOnBuildingRoadConnectionChanged;
 struct SignalOnMapObjectBuildFinished;
@@ -30,11 +31,16 @@ public:
 protected:
     virtual void OnActivate() = 0;
     virtual void IsCompleteOnActivate() = 0;
-    void PushHintTriggeredEvent() { jHintTriggeredSignal->Dispatch(*this); }
+
+    /// The same, as soon as the player has free hands.
+    void CheckWhenFree();
+    void PushHintTriggeredEvent();
 
     Scope _whileActive;
 
 private:
+    Inject<PlayersHands> jPlayersHands{this};
+    Inject<PlayerOpenedPanelSignal> jPlayerOpenedPanelSignal{this};
     Inject<HintTriggeredSignal> jHintTriggeredSignal{this};
 };
 
@@ -59,10 +65,8 @@ public:
 private:
     void OnActivate() override;
     void IsCompleteOnActivate() override;
-    void Check(const std::shared_ptr<IMapObject>& building);
 
     Inject<IGameManager> jGameManager{this};
-    Inject<PlayerOpenedPanelSignal> jPlayerOpenedPanelSignal{this};
     Inject<SignalOnMapObjectBuildFinished> jSignalOnMapObjectBuildFinished{this};
     Inject<SignalOnBuildingRoadConnectionChanged> jSignalOnBuildingRoadConnectionChanged{this};
 };

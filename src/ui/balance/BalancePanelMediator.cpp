@@ -34,12 +34,12 @@ void BalancePanelMediator::OnShown() {
 
 void BalancePanelMediator::ListenToButtons() {
     const auto on = [this](ReactiveCommand<>& click, auto action) { click.Executed.AddListener(WhileShown(), action); };
-    on(jPanelModel->SoftClick, [this] { BuyCurrency(BankTabType::Soft); });
-    on(jPanelModel->HardClick, [this] { BuyCurrency(BankTabType::Hard); });
+    on(jPanelModel->SoftClick, [this] { OpenForPlayer<BankView>(BankTabType::Soft); });
+    on(jPanelModel->HardClick, [this] { OpenForPlayer<BankView>(BankTabType::Hard); });
     on(jPanelModel->InfoPanelClick, [this] { ToggleTooltip(CurrentBalancePanelView().Level); });
     on(jPanelModel->HappyClick, [this] { ToggleTooltip(CurrentBalancePanelView().Happiness); });
     on(jPanelModel->PopulationClick, [this] { ToggleTooltip(CurrentBalancePanelView().Population); });
-    on(jPanelModel->WarehouseClick, [this] { OnWarehouseClick(); });
+    on(jPanelModel->WarehouseClick, [this] { OpenForPlayer<WarehouseView>(); });
     on(jPanelModel->FoodSupplyClick, [this] { OnFoodSupplyClick(); });
     on(jPanelModel->OverlayClick, [this] { CloseTooltip(); });
     jHideTooltipSignal->AddListener(WhileShown(), this, &BalancePanelMediator::CloseTooltip);
@@ -152,16 +152,12 @@ void BalancePanelMediator::UpdatePopulation() {
     jPanelModel->PopulationTextValue.Set(std::to_string(population));
 }
 
-void BalancePanelMediator::BuyCurrency(BankTabType tab) {
+template <class Panel>
+void BalancePanelMediator::OpenForPlayer(const WindowParameter& parameter) {
     CloseTooltip();
     jRoadConstructSetActiveSignal->Dispatch(false);
     jSignalPlayerOpenedPanel->Dispatch();
-    jShowWindowSignal->Show<BankView>(tab);
-}
-
-void BalancePanelMediator::OnWarehouseClick() {
-    CloseTooltip();
-    jShowWindowSignal->Show<WarehouseView>();
+    jShowWindowSignal->Show<Panel>(parameter);
 }
 
 void BalancePanelMediator::OnFoodSupplyClick() {
@@ -170,7 +166,7 @@ void BalancePanelMediator::OnFoodSupplyClick() {
     const auto building = jGameManager->FindMapObjectByType<IMapBuilding>(MapObjectintTypes::FoodSupply);
     if (!building) return;
     if (!building->IsFunctional()) return jGameCamera->FocusOnMapObject(*building);
-    jShowWindowSignal->Show<FoodSupplyPanelView>(building);
+    OpenForPlayer<FoodSupplyPanelView>(building);
 }
 
 void BalancePanelMediator::ToggleTooltip(const BalanceBlock& block) {

@@ -44,8 +44,9 @@ private:
     void UpdateWarehouse();
     void UpdatePopulation();
 
-    void BuyCurrency(BankTabType tab);
-    void OnWarehouseClick();
+    /// Ends whatever is being built.
+    template <class Panel>
+    void OpenForPlayer(const WindowParameter& parameter = {});
     void OnFoodSupplyClick();
     void ToggleTooltip(const BalanceBlock& block);
     Routine OpenTooltip(Ref<UIPanelView> tooltip);

@@ -9,6 +9,7 @@
 #include "social/analytics/AnalyticsSignals.h"
 #include "social/analytics/CurrencyInfo.h"
 #include "social/analytics/IKivoAnalytics.h"
+#include "ui/framework/PlayersHands.h"
 #include "ui/hud/HudSignals.h"
 #include "ui/hud/KeepHudButtonsHidden.h"
 #include "ui/levelup/LevelUpContext.h"
@@ -27,7 +28,7 @@ void Grant(IAwardAction& award) {
 
 }  // namespace
 
-void LevelUpPanelMediator::OnShown() {
+void LevelUpPanelMediator::Show(const WindowParameter&) {
     GrantOutstandingAwards();
     const UserLevel* level = jContext->GetCurrentLevelObjectUserBalance();
     if (!level) return;
@@ -39,6 +40,12 @@ void LevelUpPanelMediator::OnShown() {
             _outstandingAwards.push_back(award);
         }
     }
+    _waiting.Reset();
+    jPlayersHands->WhenFree({_waiting, [this] { UIMediator::Show({}); }});
+}
+
+void LevelUpPanelMediator::OnShown() {
+    const UserLevel* level = jContext->GetCurrentLevelObjectUserBalance();
     View().RewardBoxClicked.AddListener(WhileShown(),
                                         [this, level] { OnRewardBoxClicked(level->awards, level->GiftBoxType); });
     View().RewardClaimed.AddListener(WhileShown(), this, &LevelUpPanelMediator::GrantOutstandingAwards);

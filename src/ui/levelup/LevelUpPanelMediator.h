@@ -9,16 +9,18 @@ namespace tarvello {
 class IIconProvider;
 class ISoundManager;
 class LevelUpContext;
+class PlayersHands;
 struct OnHudBottomPanelIsVisibleSignal;
 struct SignalOnActionWithCurrency;
 struct SignalOnNeedToHideTooltip;
 struct SignalOnNeedToShowTooltip;
 struct TooltipData;
 
-/// Grants a level's awards, each exactly once: its products when the panel opens, and the rest when the box is tapped,
-/// or else when the panel closes or makes way for the next level.
+/// Grants a level's awards, each exactly once: its products when it is reached, and the rest when the box is tapped, or
+/// else when the panel closes or makes way for the next level. The panel opens once the player has free hands.
 class LevelUpPanelMediator final : public UIMediator<LevelUpPanelView> {
 private:
+    void Show(const WindowParameter& parameter) override;
     void OnShown() override;
     void OnHidden() override;
 
@@ -28,6 +30,7 @@ private:
     void GrantOutstandingAwards();
 
     Inject<LevelUpContext> jContext{this};
+    Inject<PlayersHands> jPlayersHands{this};
     Inject<IIconProvider> jIconProvider{this};
     Inject<ISoundManager> jSoundManager{this};
     Inject<SignalOnNeedToShowTooltip> jSignalOnNeedToShowTooltip{this};
@@ -36,6 +39,7 @@ private:
     Inject<SignalOnActionWithCurrency> jSignalOnActionWithCurrency{this};
 
     AwardList _outstandingAwards;
+    Scope _waiting;
 };
 
 }  // namespace tarvello

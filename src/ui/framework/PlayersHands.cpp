@@ -1,0 +1,23 @@
+#include "ui/framework/PlayersHands.h"
+
+#include "model/construction/IConstructionController.h"
+#include "ui/framework/IUIManager.h"
+
+namespace tarvello {
+
+class RestaurantPanelView;
+
+bool PlayersHands::AreFree() const {
+    return !jConstructionController->HasChangeInHand() && !jUIManager->IsViewVisible<RestaurantPanelView>();
+}
+
+void PlayersHands::WhenFree(Callback<> then) {
+    StartRoutine(then.GetOwner(), CallWhenFree(then));
+}
+
+Routine PlayersHands::CallWhenFree(Callback<> then) {
+    co_await Until([this] { return AreFree(); });
+    then();
+}
+
+}  // namespace tarvello
