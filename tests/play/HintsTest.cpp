@@ -2,11 +2,13 @@
 #include "client/console/DebugConsoleCommands.h"
 #include "harness/LessonTest.h"
 #include "mapview/MapObjectView.h"
+#include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObject.h"
 #include "model/sectors/ICitySectorService.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/shop/BuildingItem.h"
 #include "panels/shop/BuildingsShopPanelView.h"
+#include "platform/canvas/controls/Button.h"
 #include "tutorial/IHintTutorial.h"
 #include "tutorial/TutorialConst.h"
 #include "ui/framework/IUIManager.h"
@@ -62,6 +64,12 @@ protected:
         RunFor(3);
         EXPECT_FALSE(Player.Look());
     }
+
+    void TakeHospital() {
+        Player.PlayUntil("the hospital in hand", [this] { return IsOver() || Held(); });
+    }
+
+    MapObjectView* Held() { return Get<IConstructionController>().SelectedObjectView(); }
 
     void Dismiss(std::string_view popup) { ClickOn(fmt::format("{}/close", popup)); }
 
@@ -267,6 +275,38 @@ TEST_F(HintsPlay, ATownWithoutRoomIsOnlyToldOfTheHospital) {
     EXPECT_EQ(CountOf(HospitalID), 0);
     EXPECT_TRUE(Get<ICitySectorService>().IsInsideOfDragArea({20, 20}, {2, 2}));
     ExpectTheCityIsThePlayers();
+}
+
+TEST_F(HintsPlay, AHospitalThatIsDroppedOnAHouseIsShownWhereThereIsRoom) {
+    StartBefore(13, {.Level = 4});
+    TakeHospital();
+    LookAt(ViewOf(ApartmentsID.Value));
+    Drag(AtBuilding(*Held()), AtBuilding(ViewOf(ApartmentsID.Value)), 0.5);
+    RunFor(1);
+    EXPECT_FALSE(Find<Button>("Confirm/accept").IsInteractable());
+    Shot("hint-13-occupied");
+    PlayToTheEnd();
+    EXPECT_EQ(CountOf(HospitalID), 1);
+}
+
+TEST_F(HintsPlay, AHintThatKeepsLosingItsTargetStartsAnewThreeTimesAndThenGivesUp) {
+    StartBefore(13, {.Level = 4});
+    for (int losses = 0; losses < 4; ++losses) {
+        TakeHospital();
+        ASSERT_TRUE(Held()) << losses;
+        Get<IUIManager>().HideAll();
+    }
+    PlayToTheEnd();
+    EXPECT_EQ(CountOf(HospitalID), 0);
+    ExpectTheCityIsThePlayers();
+}
+
+TEST_F(HintsPlay, NothingIsPointedAtWhileASkippedCropRipens) {
+    StartBefore(7, {.Level = 4, .Buildings = {{FieldID.Value, 20, 2}, {FieldID.Value, 20, 0}}});
+    Player.PlayUntil("the skip button", [this] { return Hint() == 8 && TryFind("Field/skip"); });
+    MakeMoves(1);
+    EXPECT_FALSE(Player.Look());
+    PlayToTheEnd();
 }
 
 TEST_F(HintsPlay, ASkipCallsBackOnceTheServerKnowsOfEveryHint) {

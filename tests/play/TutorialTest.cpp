@@ -121,6 +121,9 @@ TEST_F(HardTutorialPlay, OnlyTheMarkedCellsAreAccepted) {
 
 TEST_F(HardTutorialPlay, AStepStartsAnewWhenItsTargetIsCoveredOrClosed) {
     StartAsNewPlayer();
+    PlayUpTo(StepType::ReplaceDuplex);
+    Player.PlayUntil("the duplex in hand", [this] { return Get<IConstructionController>().HasChangeInHand(); });
+    Get<IUIManager>().HideAll();
     PlayUpTo(StepType::BuildApartments);
     MakeMoves(1);
     Get<ShowWindowSignal>().Show<SettingsPanelView>();

@@ -4,6 +4,7 @@
 
 #include "app/IGameManager.h"
 #include "mapview/MapObjectView.h"
+#include "model/production/ProductionSignals.h"
 #include "panels/farm/AgroFieldPanelView.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/reactive/Timers.h"
@@ -64,10 +65,11 @@ void TutorialActionCropsReadyToHarvest::Begin() {
         if (const auto* panel = dynamic_cast<AgroFieldPanelView*>(&shown))
             SwitchHighlight(&panel->SkipButton().GetNode());
     });
-    Listen(_building->OnFinishGrowing, [this] {
-        jUIManager->HideAll();
-        SwitchHighlight(nullptr);
+    // The button goes as soon as it is clicked; the panel stays until the clock's next tick.
+    Listen(*jOnChangeGrowingState, [this] {
+        if (IsRipe(*_building)) SwitchHighlight(nullptr);
     });
+    Listen(_building->OnFinishGrowing, [this] { jUIManager->HideAll(); });
     CompleteOn(_building->OnFinishGrowingVerified);
 }
 

@@ -6,6 +6,7 @@
 namespace tarvello {
 
 class AgroFieldPanelView;
+struct OnChangeGrowingState;
 struct SignalOnShownPanel;
 
 using AgroFieldPtr = std::shared_ptr<IAgroFieldBuilding>;
@@ -30,6 +31,7 @@ class TutorialActionCropsReadyToHarvest final : public FieldTutorialAction {
     bool IsAlreadyDone() override;
     void Begin() override;
 
+    Inject<OnChangeGrowingState> jOnChangeGrowingState{this};
     Inject<SignalOnShownPanel> jSignalOnShownPanel{this};
 };
 

@@ -7,6 +7,7 @@
 #include "mapview/MapViewSignals.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/construction/IConstructionController.h"
+#include "model/construction/IMapObjectPlacementService.h"
 #include "model/objects/IMapObject.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/sectors/ICitySectorService.h"
@@ -92,10 +93,26 @@ void PlaceAndConstructBuildingTutorialAction::CheckHeldBuilding() {
                        jConstructionController->IsConstructionAvailable();
 }
 
+bool PlaceAndConstructBuildingTutorialAction::HasLostItsTarget() const {
+    return !IsCompleted && (!jConstructionController->SelectedObjectView() || TutorialAction::HasLostItsTarget());
+}
+
 void PlaceAndConstructBuildingTutorialAction::OnRelease() {
     CheckHeldBuilding();
-    if (_place.IsAnyCell()) return HideLookers();
-    _isValidPosition ? HighlightAcceptButton() : HighlightHeldBuilding();
+    if (_place.IsAnyCell()) ShowFreePlace();
+    if (!_isValidPosition) return HighlightHeldBuilding();
+    _place.IsAnyCell() ? HideLookers() : HighlightAcceptButton();
+}
+
+// Where any cell will do, the marker shows only a player who has chosen badly where there is room.
+void PlaceAndConstructBuildingTutorialAction::ShowFreePlace() {
+    jTutorialMapObjects->Hide();
+    const tarvello::MapObjectView* held = jConstructionController->SelectedObjectView();
+    if (_isValidPosition || !held) return;
+    const IMapObject& building = *held->MapObjectModel();
+    jPlacementService->SetContextData(building);
+    jTutorialMapObjects->ShowBuildPlace(_place.Sector, jPlacementService->FindConstructPosition(held->GridPosition()),
+                                        building.Dimensions);
 }
 
 void PlaceAndConstructBuildingTutorialAction::OnConfirm() {
@@ -108,6 +125,10 @@ void ReplaceBuildingTutorialAction::Initialize(Id_IMapObject mapId, Vector2F cel
     _replacePosition = cell;
     SectorID = sector;
     DragLimits = dragLimits;
+}
+
+bool ReplaceBuildingTutorialAction::HasLostItsTarget() const {
+    return !IsCompleted && ((_hasLifted && !_isSelectedValidBuilding) || TutorialAction::HasLostItsTarget());
 }
 
 void ReplaceBuildingTutorialAction::Begin() {
@@ -125,6 +146,7 @@ void ReplaceBuildingTutorialAction::OnSelect(tarvello::MapObjectView& view, bool
     _isSelectedValidBuilding = isSelected && view.MapId() == _buildingId;
     if (!_isSelectedValidBuilding) return;
 
+    _hasLifted = true;
     MoveCamera();
     jControls->SetMapInput({InputActionType::Drag});
     jConstructConfirmPanelModel->isCancelButtonEnabled.Set(false);

@@ -7,6 +7,7 @@ namespace tarvello {
 
 class ICitySectorService;
 class IConstructionController;
+class IMapObjectPlacementService;
 struct SignalMoveMapObjectView;
 struct SignalOnConfirmConstructSucceed;
 struct SignalOnMapObjectChangedSelect;
@@ -79,6 +80,8 @@ class PlaceAndConstructBuildingTutorialAction final : public ConfirmedPlacingTut
 public:
     PlaceAndConstructBuildingTutorialAction& Set(const BuildingPlace& place);
 
+    bool HasLostItsTarget() const override;
+
     bool IsCancelButtonEnabled = false;
 
 private:
@@ -86,7 +89,9 @@ private:
     void OnRelease() override;
     void OnConfirm() override;
     void CheckHeldBuilding();
+    void ShowFreePlace();
 
+    Inject<IMapObjectPlacementService> jPlacementService{this};
     Inject<SignalMoveMapObjectView> jSignalMoveMapObjectView{this};
 
     BuildingPlace _place;
@@ -97,6 +102,7 @@ private:
 class ReplaceBuildingTutorialAction final : public ConfirmedPlacingTutorialAction {
 public:
     void Initialize(Id_IMapObject mapId, Vector2F cell, BusinessSectorsTypes sector, std::optional<Rect> dragLimits);
+    bool HasLostItsTarget() const override;
 
 private:
     void Begin() override;
@@ -108,6 +114,7 @@ private:
 
     Id_IMapObject _buildingId;
     Vector2F _replacePosition;
+    bool _hasLifted = false;
     bool _isSelectedValidBuilding = false;
     bool _isValidPosition = false;
 };

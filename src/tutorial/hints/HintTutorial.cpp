@@ -19,6 +19,9 @@ namespace tarvello {
 
 namespace {
 
+/// Something that lasts must be in the way of a hint that is lost more often than this.
+constexpr int MostRestarts = 3;
+
 void LogHint(const std::string& line) {
     Logging::Log(LoggingChannel::Tutorial, line);
 }
@@ -119,6 +122,7 @@ void HintTutorial::RunHint(HintType hint) {
 
 // Not every hint clears the screen by itself.
 void HintTutorial::RestartHint() {
+    if (++_restarts > MostRestarts) return _activeHintStep->ForceCompleteStep();
     StopHint();
     jPlayerOpenedPanelSignal->Dispatch();
     jUIManager->HideAll();
@@ -138,6 +142,7 @@ void HintTutorial::OnStepCompleted(const TutorialViewBase& step) {
     }
     LogHint(fmt::format("Tutorial hint step {} completed", ClassNameOf(step)));
     StopHint();
+    _restarts = 0;
     Report(_activeHint, true);
     if (_triggeredQueue.empty()) return jControls->GiveBack();
 

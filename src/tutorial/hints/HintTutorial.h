@@ -64,6 +64,7 @@ private:
     HintType _activeHint = HintType::None;
     std::shared_ptr<HintTutorialStep> _activeHintStep;
     LostStepWatch _watch;
+    int _restarts = 0;
 
     int _unansweredReports = 0;
     Callback<> _whenReported;
