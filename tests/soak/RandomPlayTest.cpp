@@ -1,12 +1,15 @@
 #include <gmock/gmock.h>
 
 #include "app/IGameManager.h"
+#include "client/console/DebugConsoleCommands.h"
 #include "harness/PointerFollower.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/maps/CityMapView.h"
 #include "mapview/maps/GlobalCityMapView.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObject.h"
+#include "net/player/IPlayerExperience.h"
+#include "net/player/IPlayerProfile.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/pointer/PointerSystem.h"
 #include "platform/engine/Application.h"
@@ -15,13 +18,20 @@
 #include "tutorial/IHardTutorial.h"
 #include "tutorial/IHintTutorial.h"
 #include "ui/framework/IUIManager.h"
+#include "ui/framework/PlayersHands.h"
 #include "ui/popups/IPopupManager.h"
 
 namespace tarvello {
+
+class LevelUpPanelView;
+
 namespace {
 
+/// New to the game; past the tutorial, with the hints ahead; or with everything at hand.
+NAMED_ENUM(Visitor, New, Learning, Rich);
+
 struct Outing {
-    bool IsRich;
+    Visitor Who;
     int Seed;
 };
 
@@ -60,6 +70,11 @@ private:
 
     Vec2 AtSomeBuilding();
     void DragSomething();
+
+    /// Both leave it in hand.
+    void LiftSomeBuilding();
+    void TakeSomethingFromTheShop();
+    void GainALevel();
     void Interrupt();
 
     RandomSource _dice{static_cast<uint64_t>(GetParam().Seed)};
@@ -106,6 +121,27 @@ void RandomPlay::DragSomething() {
     Release();
 }
 
+void RandomPlay::LiftSomeBuilding() {
+    Hold(AtSomeBuilding(), 0.8);
+}
+
+void RandomPlay::TakeSomethingFromTheShop() {
+    const std::vector<Target> targets = Reachable<IPointerClickHandler>();
+    const auto shop = std::ranges::find(targets, "city", &Target::Name);
+    if (shop != targets.end()) Click(shop->At);
+    RunFor(2, 0.1);
+    Drag(AtSome<IDragHandler>(), ScreenSize() / 2.0f);
+}
+
+// By itself, as when a construction ends. The server must count the same experience in the same order.
+void RandomPlay::GainALevel() {
+    constexpr int Enough = 24;
+    if (!IsCityReady() || Get<IPlayerProfile>().CurrentLevelData().CurrentLevel >= Enough) return;
+    WaitForServer();
+    Get<DebugConsoleCommands>().AddLevel(1);
+    WaitForServer();
+}
+
 void RandomPlay::Interrupt() {
     constexpr std::array Sizes{Vec2i{1280, 720}, Vec2i{1024, 768}, Vec2i{1920, 810}, Vec2i{640, 360}};
     constexpr std::array Keys{Key::Escape, Key::Escape, Key::Enter, Key::Tab, Key::Backspace, Key::Space};
@@ -129,9 +165,13 @@ void RandomPlay::ActAtRandom() {
     } else if (roll < 57) {
         Click(AtSomeBuilding());
         RunFor(0.6, 0.1);
-    } else if (roll < 59) {
-        Hold(AtSomeBuilding(), 0.8);
-    } else if (roll < 63) {
+    } else if (roll < 60) {
+        LiftSomeBuilding();
+    } else if (roll < 62) {
+        TakeSomethingFromTheShop();
+    } else if (roll < 64) {
+        GainALevel();
+    } else if (roll < 67) {
         Click(Anywhere());
     } else if (roll < 78) {
         DragSomething();
@@ -148,8 +188,10 @@ void RandomPlay::ActAtRandom() {
 
 bool RandomPlay::IsOnTheMap() {
     if (!IsCityReady()) return false;
+    if (Get<IUIManager>().IsViewVisible<LevelUpPanelView>()) return false;
     if (IsInLesson()) return _follower.Look().has_value();
-    return Get<IPopupManager>().HasNoActivePopup() && !Get<IConstructionController>().IsBuildModeEnabled() &&
+    return Get<IPopupManager>().HasNoActivePopup() && Get<PlayersHands>().AreFree() &&
+           !Get<IConstructionController>().IsBuildModeEnabled() &&
            std::ranges::any_of(Reachable<IPointerClickHandler>(),
                                [](auto& target) { return target.Name == "settings"; });
 }
@@ -174,8 +216,8 @@ void RandomPlay::FindTheWayOut() {
 
 TEST_P(RandomPlay, NeverBreaksTheGameOrPartsItFromTheServer) {
     constexpr int ActsPerRound = 125;
-    ServerSetup.Cheats = false;
-    ServerSetup.NewPlayers = GetParam().IsRich ? RichPlayer() : server::PlayerSetup{};
+    if (GetParam().Who == Visitor::Learning) ServerSetup.NewPlayers = Learner();
+    if (GetParam().Who == Visitor::Rich) ServerSetup.NewPlayers = RichPlayer();
     Launch();
 
     for (int round = 0; round < (IsLong() ? 120 : 2) && !HasFailure(); ++round) {
@@ -197,12 +239,14 @@ TEST_P(RandomPlay, NeverBreaksTheGameOrPartsItFromTheServer) {
 
 std::vector<Outing> Outings() {
     std::vector<Outing> outings;
-    for (int seed = 1; seed <= 8; ++seed) outings.push_back({seed > 2, seed});
+    for (int seed = 1; seed <= 8; ++seed) {
+        outings.push_back({seed <= 2 ? Visitor::New : seed <= 4 ? Visitor::Learning : Visitor::Rich, seed});
+    }
     return outings;
 }
 
 INSTANTIATE_TEST_SUITE_P(Soak, RandomPlay, testing::ValuesIn(Outings()), [](const auto& test) {
-    return fmt::format("{}{}", test.param.IsRich ? "Rich" : "New", test.param.Seed);
+    return fmt::format("{}{}", EnumName(test.param.Who), test.param.Seed);
 });
 
 }  // namespace

@@ -22,6 +22,10 @@ server::PlayerSetup SoakTest::RichPlayer() {
     return player;
 }
 
+server::PlayerSetup SoakTest::Learner() {
+    return {.Level = 1, .TutorialStep = 1000, .Roads = {{1, 1, 7, 16, 7}}, .Buildings = {{56, 6, 5, 1}}};
+}
+
 bool SoakTest::IsCityReady() {
     return GetScene().FindSystem<Context>() &&
            Get<GameLoadingModel>().LoadingState.Value() == GameLoadingState::GameReady;

@@ -13,6 +13,9 @@ protected:
     /// Owns one of everything, and has the means to use it.
     static server::PlayerSetup RichPlayer();
 
+    /// Has just left the tutorial.
+    static server::PlayerSetup Learner();
+
     bool IsCityReady();
 
     /// Like a restart, but the game gets no chance to save anything.
