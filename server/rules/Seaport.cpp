@@ -17,11 +17,23 @@ const BuildingType& SeaportType(const Game& game) {
     return game.Tables.TypeOfKind(BuildingKind::Seaport);
 }
 
-/// What only the seaport hands out.
+/// What the next level of some dwelling needs of it; null when none does.
+const ProductCount* NeedOfDwellings(const Game& game, int materialId) {
+    for (const Building& building : game.State.Buildings) {
+        const BuildingType& type = game.TypeOf(building);
+        const BuildingLevel* next = type.Kind == BuildingKind::Dwelling ? type.FindLevel(building.Level + 1) : nullptr;
+        if (const auto* need = next ? FindBy(next->Needs, &ProductCount::ProductId, materialId) : nullptr) return need;
+    }
+    return nullptr;
+}
+
+/// What only the seaport hands out. During its lesson, what is needed comes from the lesson's order alone.
 std::vector<const Product*> Materials(const Game& game) {
+    const bool isTaught = game.State.HintsDone.contains(SendHint);
     std::vector<const Product*> materials;
     for (const Product& product : game.Tables.Products) {
-        if (product.SourceId == SeaportType(game).Id && product.FromLevel <= game.State.Level)
+        if (product.SourceId == SeaportType(game).Id && product.FromLevel <= game.State.Level &&
+            (isTaught || !NeedOfDwellings(game, product.Id)))
             materials.push_back(&product);
     }
     return materials;
@@ -61,24 +73,14 @@ void DrawOrder(Game& game, SeaportBerth& berth) {
         ++berth.Materials[game.Pick(materials)->Id];
 }
 
-/// As many as the next level of a dwelling needs.
-int LessonCount(const Game& game, int materialId) {
-    for (const Building& building : game.State.Buildings) {
-        const BuildingType& type = game.TypeOf(building);
-        const BuildingLevel* next = type.Kind == BuildingKind::Dwelling ? type.FindLevel(building.Level + 1) : nullptr;
-        if (const auto* need = next ? FindBy(next->Needs, &ProductCount::ProductId, materialId) : nullptr)
-            return need->Count;
-    }
-    return 1;
-}
-
 // It pays no experience, since no level-up may fall inside a lesson.
 void SetLessonOrder(Game& game, SeaportBerth& berth, int materialId) {
     Require(game.Tables.ProductById(materialId).SourceId == SeaportType(game).Id, Status::BadRequest,
             "The seaport does not hand that out");
     ClearOrder(game, berth);
     berth.Needs = CountsOf(game.Tables.Seaport.LessonNeeds);
-    berth.Materials = {{materialId, LessonCount(game, materialId)}};
+    const ProductCount* need = NeedOfDwellings(game, materialId);
+    berth.Materials = {{materialId, need ? need->Count : 1}};
     berth.Coins = game.Tables.Seaport.LessonCoins;
     berth.IsLesson = true;
 }

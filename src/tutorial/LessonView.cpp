@@ -22,6 +22,13 @@ TutorialAction& LessonView::Say(std::string_view key, DialogCharacter character,
     return AddOnlyDialogAction(fmt::format("Tutorial/TUTORIAL_DIALOG_{}", key), character, position, expression);
 }
 
+TutorialAction& LessonView::SayAbove(std::string_view key, DialogCharacter character, CharacterExpression expression,
+                                     DialogPosition position) {
+    TutorialAction& line = Say(key, character, expression, position);
+    line.Dialog.IsBubbleRaised = true;
+    return line;
+}
+
 TutorialAction& LessonView::AddTapToOpen(MapObjectView& building, TypeId panel) {
     return AddOpenMapObjectPanelAction(building, panel)
         .SetInputState(InputActionType::Tap)

@@ -12,6 +12,10 @@ protected:
     TutorialAction& Say(std::string_view key, DialogCharacter character, CharacterExpression expression,
                         DialogPosition position = DialogPosition::Left);
 
+    /// The same with the bubble above what the line is about, at the bottom of the screen.
+    TutorialAction& SayAbove(std::string_view key, DialogCharacter character, CharacterExpression expression,
+                             DialogPosition position = DialogPosition::Left);
+
     /// The player taps the building, on which the camera rests, until its panel is open.
     TutorialAction& AddTapToOpen(MapObjectView& building, TypeId panel);
 

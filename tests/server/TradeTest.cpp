@@ -10,8 +10,11 @@ Json OrderAt(const Json& desk, int position) {
 }
 
 TEST_F(SeaportTest, TheLessonOffersTheWrongMaterialUntilItIsShuffledAndThenKeepsTheRightOne) {
-    Begin({.Level = 2, .Products = {{IronOre, 2}}});
-    const Json first = OrderAt(Ask("GET /v1/tutorial/seaport/427"), 2);
+    Begin({.Level = 2, .Products = {{IronOre, 2}}, .Buildings = {{.Type = 56, .X = 6, .Y = 5, .Level = 1}}});
+    const Json desk = Ask("GET /v1/tutorial/seaport/427");
+    const Json first = OrderAt(desk, 2);
+    for (const Json& order : desk["orders"].Items())
+        EXPECT_THAT(order["awards"]["products"].Dump(), testing::Not(testing::HasSubstr("326")));
     EXPECT_THAT(first["awards"]["products"], IsJson(R"([{"product_id": 427, "count": 1}])"));
     EXPECT_EQ(Refused("GET /v1/tutorial/seaport/157"), 400);
 

@@ -23,6 +23,7 @@ struct DialogData {
     DialogPosition Position = DialogPosition::Left;
     tarvello::CharacterExpression CharacterExpression = tarvello::CharacterExpression::Attention;
     bool ShowFade = false;
+    bool IsBubbleRaised = false;  ///< Clear of a tray at the bottom of the screen.
 
     bool ButtonEnabled = false;
     std::string ButtonText;

@@ -30,6 +30,9 @@ BubbleLayout LayoutFor(DialogPosition position) {
     return {{270, -390, 0}, {204, -165, 0}};
 }
 
+/// Lifts the bubble from beside the character to above the trays.
+constexpr float RaisedBy = 230;
+
 DialogCharacter CharacterOf(BusinessSectorsTypes sector) {
     if (sector == BusinessSectorsTypes::Farm) return DialogCharacter::Farmer;
     return sector == BusinessSectorsTypes::HeavyIndustry ? DialogCharacter::Engineer : DialogCharacter::Girl;
@@ -111,6 +114,7 @@ void DialogPanelView::PlaceBubble() {
     _transformTextContainer->SetLocalPosition(layout.TextContainer / 2.0f);
     _transformBubbleCorner->SetLocalPosition(layout.BubbleCorner / 2.0f);
     _transformBubbleCorner->SetLocalScale(layout.CornerScale);
+    _bubble->GetNode().SetLocalPosition({0, _data.IsBubbleRaised ? RaisedBy : 0, 0});
     _bubble->Play();
 }
 

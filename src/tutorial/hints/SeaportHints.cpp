@@ -56,8 +56,8 @@ void StartSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&) 
 }
 
 void StartSeaportHintStep::AddExplanation() {
-    Say("HINT_SEAPORT_NO_MATERIALS", Girl, Attention);
-    Say("HINT_SEAPORT_OPEN", Engineer, Attention, DialogPosition::Right);
+    SayAbove("HINT_SEAPORT_NO_MATERIALS", Girl, Attention);
+    SayAbove("HINT_SEAPORT_OPEN", Engineer, Attention, DialogPosition::Right);
 }
 
 void StartSeaportHintStep::AddGoToSeaport() {
@@ -86,13 +86,13 @@ void StartSeaportHintStep::AddGoToSeaport() {
 void ShuffleSeaportHintStep::AddScript(MapObjectView&, MapObjectView& seaport) {
     if (OpenPanel<SeaportPanelView>()) AddWaitForSecondsAction(3);
     AddVisit<SeaportPanelView>(seaport, [this](SeaportPanelView& panel) {
-        Say("HINT_SEAPORT_ORDER", Engineer, LookAt);
-        Say("HINT_SEAPORT_CRATE", Engineer, LookAt);
+        SayAbove("HINT_SEAPORT_ORDER", Engineer, LookAt);
+        SayAbove("HINT_SEAPORT_CRATE", Engineer, LookAt);
         Button& shuffle = *LessonCard(panel).ShuffleOrderButton;
         AddPressButtonAction(shuffle)
             .SetDependencyWithAction([this] { return jSeaportService->GetTimeLeft(LessonPosition) > 0; })
             .OnComplete.AddListener(shuffle, [&shuffle] { shuffle.SetEnabled(false); });
-        Say("HINT_SEAPORT_SHUFFLE_LIMIT", Engineer, Attention);
+        SayAbove("HINT_SEAPORT_SHUFFLE_LIMIT", Engineer, Attention);
     });
 }
 

@@ -47,7 +47,7 @@ void StartApartmentConstructionTutorialView::AddTutorialActions() {
     Say("BUILD_APARTMENT_2", Girl, Attention).SetCamera(*apartments->MapObjectModel());
     AddOpenTray(*apartments);
     AddWaitForSecondsAction(1.5f);
-    Say("BUILD_APARTMENT_3", Girl, Attention, DialogPosition::Right).AddCompleteListener([this] {
+    SayAbove("BUILD_APARTMENT_3", Girl, Attention, DialogPosition::Right).AddCompleteListener([this] {
         ClosePanel<UpgradeWithProductsPanelView>();
     });
 }

@@ -95,7 +95,7 @@ void AddMineProductionSlotTutorialView::AddMineActions(MapObjectView& view,
     AddWaitForSecondsAction(0.5f);
     AddTapToOpen(view, TypeId::Of<MinePanelView>());
     AddWaitForSecondsAction(1.5f);
-    Say("MINE_ADD_SLOT", Engineer, LookAt).AddCompleteListener([this] {
+    SayAbove("MINE_ADD_SLOT", Engineer, LookAt).AddCompleteListener([this] {
         const auto* panel = jUIManager->GetActiveView<MinePanelView>();
         if (!panel) return StartOver();
         AddPressButtonAction(panel->BuyNewSlotButton()).AddCompleteListener([this] { SetSlotsForSale(false); });

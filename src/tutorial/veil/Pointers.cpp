@@ -61,7 +61,7 @@ void AnimatedHand::MoveObjectToStartPositionByAnimation() {
 }
 
 void AnimatedArrow::Describe(Fields& fields) {
-    fields("Shaft", _shaft);
+    fields("Shaft", _shaft)("Along", _along);
 }
 
 void AnimatedArrow::ShowPointer(PointerMode mode) {
@@ -69,7 +69,9 @@ void AnimatedArrow::ShowPointer(PointerMode mode) {
     GetNode().SetActive(place != std::end(ArrowPlaces));
     if (!GetNode().IsActive()) return;
 
-    _shaft->SetAnchors(place->Side, place->Side);
+    Vec2 side = place->Side;
+    if (side.x == 0.5f) side.x = _along;
+    _shaft->SetAnchors(side, side);
     _shaft->SetAnchoredPosition({0, 0});
     _shaft->GetNode().SetLocalEuler({0, 0, place->Degrees});
 }

@@ -41,6 +41,7 @@ public:
 
 private:
     Ref<RectTransform> _shaft;
+    float _along = 0.5f;  // Where it stands above or below the hole. Off the middle it hides fewer labels.
 };
 
 /// Points from the edge of the screen at a destination that lies beyond it.
