@@ -9,7 +9,6 @@ namespace tarvello {
 
 class HintTrigger;
 class IGameManager;
-class IMapObject;
 class IPlayerProfile;
 class PlayersHands;
 struct PlayerOpenedPanelSignal;
