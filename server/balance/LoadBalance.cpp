@@ -1,5 +1,6 @@
 #include "server/balance/LoadBalance.h"
 
+#include "server/balance/ConditionIds.h"
 #include "server/balance/ReadCatalogue.h"
 #include "server/base/Find.h"
 
@@ -201,29 +202,34 @@ private:
     void ReadQuests(const Entry& file) {
         std::set<int> ids;
         for (const Entry& row : file.Items()) {
-            _balance.Quests.push_back({ReadId(row, ids), row["name"].Text(), Vocabulary::Sector(row["sector"]),
-                                       row.IntOr("gift_box", 0), ReadConditions(row["unlock"]),
-                                       ReadConditions(row["goals"]), _words.ReadGoods(row["award"])});
+            const int id = ReadId(row, ids);
+            _balance.Quests.push_back({id, row["name"].Text(), Vocabulary::Sector(row["sector"]),
+                                       row.IntOr("gift_box", 0), ReadConditions(row["unlock"], FirstUnlockId(id)),
+                                       ReadConditions(row["goals"], FirstGoalId(id)), _words.ReadGoods(row["award"])});
         }
     }
 
     void ReadAchievements(const Entry& file) {
         std::set<int> ids;
         for (const Entry& row : file.Items()) {
+            const int id = ReadId(row, ids);
             _balance.Achievements.push_back(
-                {ReadId(row, ids), ReadCondition(row["goal"]), _words.ReadGoods(row["award"])});
+                {id, ReadCondition(row["goal"], AchievementGoalId(id)), _words.ReadGoods(row["award"])});
         }
     }
 
-    std::vector<Condition> ReadConditions(const Entry& list) {
+    std::vector<Condition> ReadConditions(const Entry& list, int firstId) {
         std::vector<Condition> conditions;
-        for (const Entry& row : list.Items()) conditions.push_back(ReadCondition(row));
+        for (const Entry& row : list.Items()) {
+            conditions.push_back(ReadCondition(row, firstId + static_cast<int>(conditions.size())));
+        }
         list.Require(!conditions.empty(), "there must be at least one");
         return conditions;
     }
 
-    Condition ReadCondition(const Entry& row) {
-        Condition condition{++_lastConditionId, row["kind"].Choose(ConditionKinds)};
+    Condition ReadCondition(const Entry& row, int id) {
+        row.Require(_conditionIds.insert(id).second, "another condition has its id");
+        Condition condition{id, row["kind"].Choose(ConditionKinds)};
         for (const Entry& value : row["values"].Items()) condition.Values.push_back(_words.Value(value));
         row.Require(!condition.Values.empty(), "a condition needs a value");
         return condition;
@@ -273,7 +279,7 @@ private:
     const Entry _products;
     const Vocabulary _words;
     Balance _balance;
-    int _lastConditionId = 0;
+    std::set<int> _conditionIds;
 };
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "server/base/Find.h"
 #include "server/routes/Routes.h"
 #include "server/rules/Awards.h"
 #include "server/rules/Goals.h"
@@ -11,8 +12,10 @@ namespace {
 Json Quests(Game& game, const Request&) {
     Json::Array quests;
     for (const auto& [id, status] : game.State.Quests) {
-        const Json goals = ArrayOf(
-            game.Tables.QuestById(id).Goals, [&, achieved = status >= QuestStatus::Achieved](const Condition& goal) {
+        const Quest* quest = FindBy(game.Tables.Quests, &Quest::Id, id);
+        if (!quest) continue;  // The balance has it no longer.
+        const Json goals =
+            ArrayOf(quest->Goals, [&, achieved = status >= QuestStatus::Achieved](const Condition& goal) {
                 return ConditionJson(WithProgress(game, goal), achieved || IsCountReached(game, goal));
             });
         quests.emplace_back(Json::Object{{"quest_id", id}, {"status", status}, {"conditions_current_achieve", goals}});

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ranges>
 
+#include "server/base/Find.h"
 #include "server/rules/Survey.h"
 
 namespace tarvello::server {
@@ -34,7 +35,8 @@ std::vector<const Condition*> RunningGoals(const Game& game, ConditionKind kind,
         if (goal.Kind == kind && SubjectOf(goal) == subject) goals.push_back(&goal);
     };
     for (const auto& [questId, status] : game.State.Quests) {
-        if (status == QuestStatus::Running) std::ranges::for_each(game.Tables.QuestById(questId).Goals, offer);
+        const Quest* quest = FindBy(game.Tables.Quests, &Quest::Id, questId);
+        if (quest && status == QuestStatus::Running) std::ranges::for_each(quest->Goals, offer);
     }
     for (const Achievement& achievement : game.Tables.Achievements) offer(achievement.Goal);
     return goals;

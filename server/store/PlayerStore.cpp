@@ -1,5 +1,6 @@
 #include "server/store/PlayerStore.h"
 
+#include "server/balance/ConditionIds.h"
 #include "server/store/Archive.h"
 
 namespace tarvello::server {
@@ -39,7 +40,9 @@ void PlayerStore::Save(const Player& player) {
 std::optional<Player> PlayerStore::Find(const char* sql, Database::Value key) {
     std::optional<std::string> document = _database.Run(sql, {key});
     if (!document) return std::nullopt;
-    return archive::Read<Player>(Json::Parse(*document));
+    auto player = archive::Read<Player>(Json::Parse(*document));
+    RenumberGoals(player.GoalProgress);
+    return player;
 }
 
 }  // namespace tarvello::server

@@ -1,4 +1,5 @@
 #include "server/ServerFixture.h"
+#include "server/store/Database.h"
 
 namespace tarvello::server {
 namespace {
@@ -137,6 +138,28 @@ TEST_F(ProgressTest, AQuestPaysOnceAndABulkClaimDoesNotRaiseTheLevel) {
     Ask("PUT /v1/quest/player-award/10", "id=10&type=achieve");
     EXPECT_EQ(Me().Premium, 21);
     EXPECT_EQ(Refused("PUT /v1/quest/player-award/10", "id=10&type=achieve"), 604);
+}
+
+TEST_F(ProgressTest, AQuestKeepsItsCountWhenOthersChangeOrGo) {
+    constexpr int Running = 3, Met = 4;
+    const auto renamingCounts = [&] {
+        const Json quests = Ask("GET /v1/quest/player-quest")["available"];
+        const Json& quest = quests.Items().back();
+        return quest["quest_id"].Int() == 4 && quest["conditions_current_achieve"].Items().at(0)["status"].Int() == Met;
+    };
+    Begin({.QuestStatuses = {{3, Running}, {4, Running}}});
+    Ask("PUT /v1/user/city/1", "name=x");
+    EXPECT_TRUE(renamingCounts());
+
+    Server.reset();
+    constexpr const char* NumberAsOnce = R"(UPDATE players SET document = replace(document, '"4000":', '"11":'))";
+    Database(Folder.Path / "players.sqlite").Run(NumberAsOnce);
+    Options.BalanceFolder = Folder.ChangedBalance(
+        "quests.json", R"({"id": 3, "name": "cottages", "sector": "town", "gift_box": 3,
+   "unlock": [)",
+        R"({"id": 99, "name": "cottages", "sector": "town", "unlock": [{"kind": "player_level", "values": [0]}, )");
+    Begin();
+    EXPECT_TRUE(renamingCounts());
 }
 
 TEST_F(ProgressTest, AnAchievementStaysReachedUntilItIsTaken) {
