@@ -128,11 +128,13 @@ Response GameService::LogIn(const Request& request) {
     _store.Save(*player);
     _latestPlayer = player->Id;
 
-    return Json(Json::Object{{"access_token", player->Token},
-                             {"id", std::to_string(player->Id)},
-                             {"time", std::to_string(Now())},
-                             {"device_id", player->DeviceId},
-                             {"version", _options.GameVersion}});
+    Json::Object answer{{"access_token", player->Token},
+                        {"id", std::to_string(player->Id)},
+                        {"time", std::to_string(Now())},
+                        {"device_id", player->DeviceId},
+                        {"version", _options.GameVersion}};
+    if (_store.WasRestored() && _toldOfRestoring.insert(player->Id).second) answer.emplace_back("restored", "true");
+    return Json(std::move(answer));
 }
 
 Player GameService::NewPlayer() {

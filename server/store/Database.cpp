@@ -35,6 +35,8 @@ Database::Database(const std::filesystem::path& file) : _connection(nullptr, sql
         sqlite3_busy_timeout(connection, PatienceMilliseconds);
         Run("PRAGMA synchronous = NORMAL");
         Run("PRAGMA journal_mode = WAL");
+    } catch (const DamagedDatabase&) {
+        throw;
     } catch (const DatabaseError& error) {
         throw DatabaseError(fmt::format("{}: {}", file.string(), error.what()));
     }
@@ -60,8 +62,20 @@ void Database::RollBack() noexcept {
     if (inTransaction) sqlite3_exec(_connection.get(), "ROLLBACK", nullptr, nullptr, nullptr);
 }
 
+void Database::CopyTo(const std::filesystem::path& file) {
+    const std::filesystem::path draft = file.string() + ".new";
+    std::filesystem::remove(draft);
+    CreatePrivately(draft);
+    Run("VACUUM INTO ?", {draft.native()});
+    const int descriptor = open(draft.c_str(), O_RDONLY);
+    fsync(descriptor);
+    close(descriptor);
+    std::filesystem::rename(draft, file);
+}
+
 void Database::Check(int result) const {
     if (result == SQLITE_OK || result == SQLITE_ROW || result == SQLITE_DONE) return;
+    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) throw DamagedDatabase(sqlite3_errmsg(_connection.get()));
     throw DatabaseError(sqlite3_errmsg(_connection.get()));
 }
 

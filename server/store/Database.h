@@ -17,6 +17,11 @@ struct DatabaseError : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
+/// The file is no whole database. Nothing that can be tried again, like a full disk or a lock, ends in this.
+struct DamagedDatabase : DatabaseError {
+    using DatabaseError::DatabaseError;
+};
+
 /// One SQLite file, which only its owner can read. What was committed survives the death of the process.
 class Database {
 public:
@@ -27,6 +32,9 @@ public:
     /// Runs one statement with a value bound to each "?". Returns the first column of the first row, if there is one.
     std::optional<std::string> Run(const char* sql, std::initializer_list<Value> values = {});
     void RollBack() noexcept;
+
+    /// Writes a copy that can be opened in its place, whole or not at all.
+    void CopyTo(const std::filesystem::path& file);
 
 private:
     void Check(int result) const;

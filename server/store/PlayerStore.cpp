@@ -5,9 +5,60 @@
 
 namespace tarvello::server {
 
-PlayerStore::PlayerStore(const std::filesystem::path& file) : _database(file) {
-    _database.Run("CREATE TABLE IF NOT EXISTS players ("
-                  "id INTEGER PRIMARY KEY, device_id TEXT NOT NULL UNIQUE, token TEXT UNIQUE, document TEXT NOT NULL)");
+namespace {
+
+namespace fs = std::filesystem;
+
+fs::path Beside(const fs::path& file, const char* ending) {
+    return file.string() + ending;
+}
+
+/// Reads all of it, since damage may lie in a row that nobody asks for until much later.
+Database OpenWhole(const fs::path& file) {
+    Database database(file);
+    database.Run("CREATE TABLE IF NOT EXISTS players ("
+                 "id INTEGER PRIMARY KEY, device_id TEXT NOT NULL UNIQUE, token TEXT UNIQUE, document TEXT NOT NULL)");
+    if (database.Run("PRAGMA quick_check(1)") != "ok" ||
+        database.Run("SELECT id FROM players WHERE NOT json_valid(document)"))
+        throw DamagedDatabase(file.string() + " is damaged");
+    return database;
+}
+
+void SetAside(const fs::path& file) {
+    for (const char* part : {"", "-wal", "-shm"}) {
+        std::error_code ignored;
+        fs::remove(Beside(file, ".damaged") += part, ignored);
+        fs::rename(Beside(file, part), Beside(file, ".damaged") += part, ignored);
+    }
+}
+
+void Restore(const fs::path& file, const fs::path& copy) try {
+    SetAside(file);
+    if (fs::exists(copy)) OpenWhole(copy).CopyTo(file);
+} catch (const DamagedDatabase&) {
+    // Then all that is left is to begin anew.
+}
+
+Database Open(const fs::path& file, bool& wasRestored) {
+    const fs::path copy = Beside(file, ".copy");
+    wasRestored = !fs::exists(file) && fs::exists(copy);
+    try {
+        if (!wasRestored) return OpenWhole(file);
+    } catch (const DamagedDatabase&) {
+        wasRestored = true;
+    }
+    Restore(file, copy);
+    return OpenWhole(file);
+}
+
+}  // namespace
+
+PlayerStore::PlayerStore(const fs::path& file) : _database(Open(file, _wasRestored)) {
+    try {
+        _database.CopyTo(Beside(file, ".copy"));
+    } catch (const std::exception&) {
+        // There may be no room for a copy, but there is a whole file to play on.
+    }
 }
 
 std::optional<Player> PlayerStore::FindById(int id) {

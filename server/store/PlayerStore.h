@@ -5,10 +5,14 @@
 
 namespace tarvello::server {
 
-/// The players, each one document in one row.
+/// The players, each one document in one row. Every good start leaves a copy of the file, and one that finds the file
+/// lost or damaged goes on from that copy.
 class PlayerStore {
 public:
     explicit PlayerStore(const std::filesystem::path& file);
+
+    /// Whether what was done since an earlier start is lost.
+    bool WasRestored() const { return _wasRestored; }
 
     Transaction Begin() { return Transaction(_database); }
 
@@ -23,6 +27,7 @@ public:
 private:
     std::optional<Player> Find(const char* sql, Database::Value key);
 
+    bool _wasRestored = false;
     Database _database;
 };
 

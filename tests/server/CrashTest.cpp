@@ -71,18 +71,31 @@ TEST_F(CrashTest, WhateverWasAnsweredOutlivesAKill) {
     }
 }
 
-TEST_F(CrashTest, ADamagedDatabaseIsReportedAndLeftAsItIs) {
+TEST_F(CrashTest, ALostOrDamagedDatabaseIsReplacedByTheLastStartsCopy) {
     Begin();
+    Begin();
+    const PlayerSnapshot me = Me();
     Server.reset();
     const std::filesystem::path file = Folder.Path / "players.sqlite";
     const std::string good = ReadFile(file).value();
+    std::string damagedRow = good;
+    damagedRow.replace(damagedRow.find("\"registered_at\""), 4, "\0\1\2\3", 4);
 
-    for (const std::string& damaged : {"not a database, " + good, good.substr(0, good.size() / 2)}) {
+    for (const std::string& damaged : {"not a database, " + good, good.substr(0, good.size() / 2), damagedRow}) {
         std::ofstream(file) << damaged;
-        EXPECT_THAT([&] { LocalServer{Options}; },
-                    testing::ThrowsMessage<std::exception>(testing::HasSubstr("players.sqlite")));
-        EXPECT_TRUE(ReadFile(file) == damaged);
+        Server.emplace(Options);
+        Client game(Server->Url());
+        game.Time = Now;
+        EXPECT_EQ(game.LogIn("tester")["restored"].Text(), "true");
+        EXPECT_TRUE(game.LogIn("tester")["restored"].IsNull()) << "once is enough";
+        EXPECT_TRUE(Me() == me);
+        Server.reset();
+        EXPECT_TRUE(ReadFile(file.string() + ".damaged") == damaged);
     }
+
+    std::filesystem::remove(file);
+    Server.emplace(Options);
+    EXPECT_TRUE(Server->Snapshot(1) == me);
 }
 
 }  // namespace

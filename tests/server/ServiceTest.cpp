@@ -99,7 +99,8 @@ TEST_F(ServiceTest, WhatWasAnsweredSurvivesTheServer) {
     EXPECT_TRUE(Me() == before);
     EXPECT_THAT(Ask("GET /v1/user/map?type=1"), IsJson(town));
     using enum std::filesystem::perms;
-    EXPECT_EQ(status(Folder.Path / "players.sqlite").permissions(), owner_read | owner_write);
+    for (const char* file : {"players.sqlite", "players.sqlite.copy"})
+        EXPECT_EQ(status(Folder.Path / file).permissions(), owner_read | owner_write);
 }
 
 TEST_F(ServiceTest, StoppingDoesNotWaitForOpenConnectionsAndRestartingKeepsThePortAndTheToken) {
