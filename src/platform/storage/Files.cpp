@@ -1,5 +1,6 @@
 #include "platform/storage/Files.h"
 
+#include <csignal>
 #include <fstream>
 #include <system_error>
 
@@ -12,6 +13,8 @@ namespace tarvello::Files {
 namespace {
 
 namespace fs = std::filesystem;
+
+constexpr std::string_view DraftEnding = ".tmp";
 
 class Descriptor {
 public:
@@ -37,6 +40,17 @@ private:
     int _file;
 };
 
+/// A process that was killed while it wrote has left its draft behind.
+void ClearDeadDrafts(const fs::path& folder, const std::string& start) {
+    std::error_code ignored;
+    for (const fs::directory_entry& entry : fs::directory_iterator{folder, ignored}) {
+        const std::string name = entry.path().filename();
+        if (!name.starts_with(start) || !name.ends_with(DraftEnding)) continue;
+        const pid_t writer = std::atoi(name.c_str() + start.size());
+        if (writer > 0 && kill(writer, 0) != 0 && errno == ESRCH) fs::remove(entry.path(), ignored);
+    }
+}
+
 }  // namespace
 
 std::optional<std::string> Read(const fs::path& path) {
@@ -54,7 +68,8 @@ void Write(const fs::path& path, std::string_view bytes, Access access) {
     std::error_code shownByTheWrite;
     fs::create_directories(folder, shownByTheWrite);
 
-    const fs::path draft = fmt::format("{}.{}.tmp", path.string(), getpid());
+    ClearDeadDrafts(folder, path.filename().string() + '.');
+    const fs::path draft = fmt::format("{}.{}{}", path.string(), getpid(), DraftEnding);
     unlink(draft.c_str());
     const Descriptor file{draft, O_WRONLY | O_CREAT | O_EXCL, access == Access::OwnerOnly ? 0600u : 0666u};
     if (!file.WriteAndSync(bytes) || rename(draft.c_str(), path.c_str()) != 0) {

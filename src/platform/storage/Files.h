@@ -9,7 +9,7 @@ namespace tarvello::Files {
 
 enum class Access { Anyone, OwnerOnly };
 
-/// Nothing when the file is missing or cannot be read.
+/// Nothing when the file is missing or cannot be read; `WriteTime` tells which.
 std::optional<std::string> Read(const std::filesystem::path& path);
 
 /// Writes the file whole or not at all, even if the power fails, and makes its folder if need be. Throws an error that

@@ -7,31 +7,27 @@
 
 namespace tarvello {
 
-namespace {
-
-// The file holds the only key to the player's account, so it is kept twice.
-std::filesystem::path SpareOf(const std::filesystem::path& file) {
-    return file.string() + ".spare";
-}
-
-}  // namespace
-
-Preferences::Preferences(std::filesystem::path file) : _file(std::move(file)) {
-    for (const std::filesystem::path& copy : {_file, SpareOf(_file)}) {
+Preferences::Preferences(const std::filesystem::path& file) {
+    for (const std::filesystem::path& copy : {file, std::filesystem::path{file.string() + ".spare"}}) {
         const std::optional<std::string> text = Files::Read(copy);
-        if (!text) return;
+        if (!text && Files::WriteTime(copy)) {
+            Log::Error("The preferences in {} cannot be read", copy.string());
+            continue;
+        }
+        Values found;
         try {
-            ReadValue(Json::Parse(*text), _values, {});
-            Save();
-            return;
+            if (text) ReadValue(Json::Parse(*text), found, {});
         } catch (const JsonError& error) {
             Log::Error("The preferences in {} are damaged: {}", copy.string(), error.what());
             std::error_code ignored;
             std::filesystem::rename(copy, copy.string() + ".damaged", ignored);
         }
-        _changed = true;
+        _copies.push_back(copy);
+        _changed |= found.empty();
+        if (_values.empty()) _values = std::move(found);
     }
-    _values.clear();
+    _changed &= !_values.empty();
+    Save();
 }
 
 std::string Preferences::GetString(std::string_view key, std::string_view fallback) const {
@@ -59,11 +55,11 @@ void Preferences::DeleteAll() {
 }
 
 bool Preferences::Save() {
-    if (!_changed || _file.empty()) return true;
+    if (!_changed) return true;
     try {
         const std::string text = ToJson(_values).ToString();
-        for (const auto& copy : {_file, SpareOf(_file)}) Files::Write(copy, text, Files::Access::OwnerOnly);
-        _changed = false;
+        for (const auto& copy : _copies) Files::Write(copy, text, Files::Access::OwnerOnly);
+        _changed = _copies.empty();
     } catch (const std::system_error& error) {
         Log::Error("{}", error.what());
     }

@@ -13,11 +13,13 @@ namespace tarvello {
 /// type, gives the fallback. Changes are written by `Save`, and when the store is destroyed.
 class Preferences {
 public:
-    /// Kept in memory only.
+    /// Kept in memory only; `Save` fails.
     Preferences() = default;
 
-    /// A damaged file is logged as an error and set aside as "NAME.damaged", and the store starts empty.
-    explicit Preferences(std::filesystem::path file);
+    /// The file holds the only key to the player's account, so there is a spare copy, which serves when the first is
+    /// lost. A damaged copy is logged as an error and set aside as "NAME.damaged". One that cannot be read may be
+    /// whole, and is left as it is.
+    explicit Preferences(const std::filesystem::path& file);
     ~Preferences() { Save(); }
     Preferences(const Preferences&) = delete;
     Preferences& operator=(const Preferences&) = delete;
@@ -34,15 +36,17 @@ public:
     void DeleteKey(std::string_view key);
     void DeleteAll();
 
-    /// A failure is logged, and the next call tries again.
+    /// False when it failed. That is logged, and the next call tries again.
     bool Save();
 
 private:
+    using Values = std::map<std::string, Json, std::less<>>;
+
     const Json& Get(std::string_view key) const;
     void Set(std::string_view key, Json value);
 
-    std::filesystem::path _file;
-    std::map<std::string, Json, std::less<>> _values;
+    std::vector<std::filesystem::path> _copies;  // Where it is saved.
+    Values _values;
     bool _changed = false;
 };
 

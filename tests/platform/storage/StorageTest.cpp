@@ -14,6 +14,7 @@ namespace fs = std::filesystem;
 
 TEST(Files, AFailedWriteNamesTheFileAndLeavesNothingBehind) {
     const TempFolder folder;
+    Files::Write(folder.Path() / "taken.999999999.tmp", "left by a process that was killed");
     Files::Write(folder.Path() / "taken/inner", "kept");
 
     EXPECT_THAT(ErrorText([&] { Files::Write(folder.Path() / "taken", "x"); }), testing::HasSubstr("taken"));
@@ -41,14 +42,33 @@ TEST(Preferences, OutlastARunInAPrivateFile) {
     EXPECT_EQ(fs::status(file).permissions(), fs::perms::owner_read | fs::perms::owner_write);
 }
 
-TEST(Preferences, ADamagedFileIsNamedAndSetAside) {
+TEST(Preferences, SurviveTheLossOfEitherCopy) {
     LogWatch log;
-    const TempFolder folder;
-    Files::Write(folder.Path() / "preferences.json", R"({"level": 7, "na)");
-
-    EXPECT_FALSE(Preferences{folder.Path() / "preferences.json"}.HasKey("level"));
-    EXPECT_TRUE(log.TakeError("preferences.json"));
-    EXPECT_TRUE(fs::exists(folder.Path() / "preferences.json.damaged"));
+    const auto write = [](std::string text) { return [text](const fs::path& copy) { Files::Write(copy, text); }; };
+    const struct {
+        std::function<void(const fs::path&)> Spoil;
+        const char* Error;
+        const char* LeftBehind;
+    } losses[] = {
+        {[](const fs::path& copy) { fs::remove(copy); }, nullptr, ""},
+        {write("{}"), nullptr, ""},
+        {write(R"({"level": 7, "na)"), "damaged", ".damaged"},
+        // Even the tests' administrator cannot read a folder.
+        {[](const fs::path& copy) { fs::remove(copy), fs::create_directory(copy); }, "cannot be read", ""},
+    };
+    for (const auto& [spoil, error, leftBehind] : losses) {
+        for (const char* name : {"preferences.json", "preferences.json.spare"}) {
+            const TempFolder folder;
+            const fs::path file = folder.Path() / "preferences.json";
+            Preferences{file}.SetInt("level", 7);
+            spoil(folder.Path() / name);
+            EXPECT_EQ(Preferences{file}.GetInt("level"), 7);
+            EXPECT_TRUE(!error || log.TakeError(error));
+            EXPECT_TRUE(fs::exists(folder.Path() / (name + std::string{leftBehind})));
+            EXPECT_EQ(Preferences{file}.GetInt("level"), 7);
+            std::ignore = log.TakeError("");
+        }
+    }
 }
 
 TEST(AddressOpener, TakesOnlyWebAndMailAddresses) {
