@@ -79,6 +79,18 @@ TEST_F(Transport, AFailureHoldsTheQueueUntilItIsResentWithItsOldTime) {
     EXPECT_EQ(LastRequest(), "GET /b");
 }
 
+TEST_F(Transport, WhatCannotBeBuiltFailsOnEitherQueueAndCanBeGivenUp) {
+    RequestData request = Request("/a");
+    request.Parameters = {{"id", [] { return std::to_string(std::vector<int>{}.at(0)); }}};
+    Queue().SendRequest(request);
+    Queue().SendRequestHash(request);
+    RunFrames(2);
+    Queue().SkipFailedRequest();
+    EXPECT_THAT(_failures, ElementsAre(-101, -101));
+    Queue().SkipFailedRequest();
+    EXPECT_FALSE(Queue().IsWaitingRequest());
+}
+
 TEST_F(Transport, AnAnswerDoesNotReachAnOwnerThatIsGone) {
     Queue().SendRequest(Request("/a"));
     Server().GetHappinessInfo(Note<int>());

@@ -91,22 +91,18 @@ MServerRequest::RequestPtr MServerRequest::TakeNext(Queue& queue) {
 }
 
 Routine MServerRequest::Send(RequestPtr request) {
+    std::string path;
+    if (!Prepare(*request, [&] { path = request->GetURL(); })) co_return;
+    co_await NextFrame();
     HttpRequest outgoing;
-    std::string description;
-    try {
-        const std::string path = request->GetURL();
-        co_await NextFrame();
-        const HttpFields fields = Evaluate(request->Parameters);
-        outgoing = Build(*request, path, fields, request->UTC0);
-        description = fmt::format("<b><color=#9966ff>{}</color> {}</b>?{}", request->RequestMethod, ServerUrl() + path,
-                                  ParameterString(fields));
-    } catch (const std::exception& error) {
-        request->UrlAdditionalParams = {};  // It may be what threw.
-        Fail(*request, ServerResponseCodes::ClientInternalException, error.what());
-        co_return;
-    }
+    const auto build = [&] {
+        outgoing = Build(*request, path, request->UTC0);
+        LogNetwork(fmt::format("<color=#9966ff><b>Request Sent:</b></color> <b><color=#9966ff>{}</color> {}</b>?{}",
+                               request->RequestMethod, ServerUrl() + path,
+                               ParameterString(Evaluate(request->Parameters))));
+    };
+    if (!Prepare(*request, build)) co_return;
     outgoing.TimeoutSeconds = jNetworkSettings->NetworkTimeoutRequestTime;
-    LogNetwork("<color=#9966ff><b>Request Sent:</b></color> " + description);
     Log::Guarded([&] { ResponseSent.Dispatch(*request); });
 
     HttpResponse response;
@@ -115,7 +111,8 @@ Routine MServerRequest::Send(RequestPtr request) {
 }
 
 Routine MServerRequest::SendCached(RequestPtr request) {
-    const std::string path = request->GetURL();
+    std::string path;
+    if (!Prepare(*request, [&] { path = request->GetURL(); })) co_return;
     const LocalRequestData* stored = CacheEntry(path);
     const LocalRequestData cached = stored ? *stored : LocalRequestData{};
     if (cached.IsCurrent()) {
@@ -125,7 +122,8 @@ Routine MServerRequest::SendCached(RequestPtr request) {
         co_return;
     }
 
-    HttpRequest outgoing = Build(*request, path, Evaluate(request->Parameters), jTimerManager->CurrentUTC());
+    HttpRequest outgoing;
+    if (!Prepare(*request, [&] { outgoing = Build(*request, path, jTimerManager->CurrentUTC()); })) co_return;
     const bool revalidating = cached.IsIntact() && !cached.Hash.empty();
     if (revalidating) outgoing.SetHeader("If-None-Match", cached.Hash);
 
@@ -154,9 +152,19 @@ Routine MServerRequest::Exchange(RequestData& request, HttpRequest outgoing, Htt
     Log::Guarded([&] { ResponseReceived.Dispatch(request); });
 }
 
-HttpRequest MServerRequest::Build(const RequestData& request, const std::string& path, const HttpFields& fields,
-                                  int64_t time) {
-    return BuildRequest(request.RequestMethod, ServerUrl() + path, fields, request.Headers,
+bool MServerRequest::Prepare(RequestData& request, const std::function<void()>& step) {
+    try {
+        step();
+        return true;
+    } catch (const std::exception& error) {
+        request.UrlAdditionalParams = {};  // It may be what threw.
+        Fail(request, ServerResponseCodes::ClientInternalException, error.what());
+        return false;
+    }
+}
+
+HttpRequest MServerRequest::Build(const RequestData& request, const std::string& path, int64_t time) {
+    return BuildRequest(request.RequestMethod, ServerUrl() + path, Evaluate(request.Parameters), request.Headers,
                         jServerCommunicator->AccessToken, time);
 }
 

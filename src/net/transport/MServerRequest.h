@@ -40,7 +40,10 @@ private:
     Routine Send(RequestPtr request);
     Routine SendCached(RequestPtr request);
     Routine Exchange(RequestData& request, HttpRequest outgoing, HttpResponse& response);
-    HttpRequest Build(const RequestData& request, const std::string& path, const HttpFields& fields, int64_t time);
+
+    /// A step on the way to sending. False when it threw: the request has then failed.
+    bool Prepare(RequestData& request, const std::function<void()>& step);
+    HttpRequest Build(const RequestData& request, const std::string& path, int64_t time);
 
     /// False when the callback threw: the request has then failed.
     bool Deliver(RequestData& request, const std::string& body, int status);
