@@ -46,11 +46,7 @@ public:
     void get_local_ip_and_port(std::string&, int&) const override {}
     socket_t socket() const override { return _socket; }
 
-    void BreakOff() {
-        // After no byte at all, a client would take the connection for a stale one and quietly ask again.
-        Stream::write("\x15\r\n");
-        shutdown(_socket, SHUT_RDWR);
-    }
+    void BreakOff() { shutdown(_socket, SHUT_RDWR); }
 
     void KeepSilent() {
         char ignored = 0;

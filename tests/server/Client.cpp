@@ -29,6 +29,7 @@ Reply Client::Send(const std::string& request, const std::string& form) {
     curl_easy_reset(curl);
     curl_easy_setopt(curl, CURLOPT_URL, (_url + request.substr(method.size() + 1)).c_str());
     curl_easy_setopt(curl, CURLOPT_PROXY, "");
+    curl_easy_setopt(curl, CURLOPT_FORBID_REUSE, 1L);  // On a used connection, curl repeats what got no answer.
     curl_easy_setopt(curl, CURLOPT_CUSTOMREQUEST, method.c_str());
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, lines);
     curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, long{TimeoutMilliseconds});

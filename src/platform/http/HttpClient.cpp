@@ -62,6 +62,7 @@ public:
     bool IsInFlight() const { return IsWanted() && !_finished; }
 
     void Finish(CURLcode code) {
+        if (IsTooLong()) return Fail("The answer is too long");
         if (code != CURLE_OK) return Fail(*_error ? _error : curl_easy_strerror(code));
         long status = 0;
         curl_easy_getinfo(_easy, CURLINFO_RESPONSE_CODE, &status);
@@ -83,6 +84,9 @@ private:
         curl_easy_setopt(_easy, CURLOPT_URL, _request.Url.c_str());
         curl_easy_setopt(_easy, CURLOPT_PROTOCOLS_STR, "http,https");
         curl_easy_setopt(_easy, CURLOPT_NOSIGNAL, 1L);
+        curl_easy_setopt(_easy, CURLOPT_QUICK_EXIT, 1L);  // Else ending it waits for a silent name server.
+        curl_easy_setopt(_easy, CURLOPT_PREREQFUNCTION, &SendOnlyOnce);
+        curl_easy_setopt(_easy, CURLOPT_PREREQDATA, _easy);
         curl_easy_setopt(_easy, CURLOPT_TIMEOUT_MS, long{std::max(CeilToInt(_request.TimeoutSeconds * 1000), 0)});
         curl_easy_setopt(_easy, CURLOPT_CONNECTTIMEOUT, long{_request.StallSeconds});
         curl_easy_setopt(_easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
@@ -112,12 +116,24 @@ private:
         curl_easy_setopt(_easy, CURLOPT_HEADERFUNCTION, &Receive<&Transfer::AddHeaderLine>);
     }
 
+    /// When a connection that served before ends without an answer, curl would ask again on another. Only the caller
+    /// can tell whether that is safe: what was asked for may have been done.
+    static int SendOnlyOnce(void* easy, char*, char*, int, int) {
+        long sentBytes = 0;
+        curl_easy_getinfo(static_cast<CURL*>(easy), CURLINFO_REQUEST_SIZE, &sentBytes);
+        return sentBytes == 0 ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
+    }
+
     template <void (Transfer::*Take)(std::string_view)>
     static size_t Receive(char* bytes, size_t, size_t count, void* transfer) {
-        (static_cast<Transfer*>(transfer)->*Take)({bytes, count});
+        auto* self = static_cast<Transfer*>(transfer);
+        self->_received += count;
+        if (self->IsTooLong()) return 0;
+        (self->*Take)({bytes, count});
         return count;
     }
 
+    bool IsTooLong() const { return _received > _request.LongestAnswer; }
     void AddToBody(std::string_view bytes) { _response.Body += bytes; }
 
     void AddHeaderLine(std::string_view line) {
@@ -141,6 +157,7 @@ private:
     Callback<const HttpResponse&> _done;
     HttpResponse _response;
     std::string _statusLine;
+    size_t _received = 0;
     char _error[CURL_ERROR_SIZE]{};
     bool _finished = false;
 };

@@ -31,6 +31,7 @@ struct HttpRequest {
     HttpFields Headers;
     double TimeoutSeconds = 0;  ///< Of real time, for the whole exchange; 0 for none.
     int StallSeconds = 30;      ///< However long an exchange may take, a peer that is silent for this long is gone.
+    size_t LongestAnswer = 64 << 20;  ///< In bytes. What is longer counts as no answer.
 };
 
 struct HttpResponse {

@@ -74,9 +74,11 @@ TEST_F(HttpClientTest, HandsUpEveryStatusButNoHalfAnswer) {
 TEST_F(HttpClientTest, WhatCannotBeSentOrIsNotAnsweredHasStatusZeroAndAReason) {
     LoopbackPeer silent{[](LoopbackPeer& self) { self.Read(100'000); }};
     LoopbackPeer stalled{[](LoopbackPeer& self) { self.Read(100'000); }};
+    LoopbackPeer endless{[](LoopbackPeer& self) { self.Write("HTTP/1.1 200 OK\r\n\r\n" + std::string(2000, 'x')); }};
     const std::pair<HttpRequest, const char*> cases[] = {
         {{.Url = stalled.Address("http"), .StallSeconds = 1}, "too slow"},
         {{.Url = silent.Address("http"), .TimeoutSeconds = 0.05}, "timed out"},
+        {{.Url = endless.Address("http"), .LongestAnswer = 1000}, "too long"},
         {{.Url = "http://127.0.0.1:1"}, "connect"},
         {{.Url = "file:///etc/passwd"}, "not supported"},
         {{.Url = ""}, "URL"},
