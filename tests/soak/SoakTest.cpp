@@ -2,6 +2,7 @@
 
 #include "app/GameLoadingModel.h"
 #include "harness/Agreement.h"
+#include "net/transport/IServerRequest.h"
 #include "platform/storage/DataFolder.h"
 
 namespace tarvello {
@@ -32,6 +33,7 @@ bool SoakTest::IsCityReady() {
 }
 
 void SoakTest::KillGame() {
+    Get<IServerRequest>().Restart();
     namespace fs = std::filesystem;
     const fs::path folder = Service<DataFolder>().Path;
     const TempFolder asItWas;

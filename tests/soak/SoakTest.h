@@ -18,7 +18,7 @@ protected:
 
     bool IsCityReady();
 
-    /// Like a restart, but the game gets no chance to save anything.
+    /// Like a restart, but the game gets no chance to save or send anything.
     void KillGame();
 
     /// Once the requests are answered and the rewards have landed.

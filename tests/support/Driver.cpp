@@ -50,7 +50,7 @@ void Driver::Load(Stage::SceneBuilder build) {
 }
 
 void Driver::Restart() {
-    _engine->NotifyQuit();
+    _engine->Close();
     _engine.reset();
     Start();
 }

@@ -8,6 +8,7 @@
 #include "platform/engine/Window.h"
 #include "platform/http/HttpClient.h"
 #include "platform/log/Log.h"
+#include "platform/reactive/Time.h"
 #include "platform/render/RenderWorld.h"
 #include "platform/render/gl/Rasterizer.h"
 #include "platform/storage/AddressOpener.h"
@@ -21,6 +22,10 @@ namespace {
 
 /// How long a paused engine sleeps at a time; a signal to quit waits no longer than this.
 constexpr int PausedWaitMs = 200;
+
+/// A queued request follows the answer before it in one of the next frames.
+constexpr int IdleFramesAtEnd = 5;
+constexpr double LongestEndSeconds = 3;
 
 /// "ar" for a locale such as "ar_EG.UTF-8".
 std::string LanguageOfEnvironment() {
@@ -94,11 +99,11 @@ void Engine::Run() {
 
     FramePacer pacer;
     for (FollowWindow(); !_application.IsQuitRequested(); FollowWindow()) {
-        if (_application.IsPaused()) continue;
         RunFrame();
-        pacer.Wait(_application.TargetFrameRate);
+        if (!_application.IsPaused()) pacer.Wait(_application.TargetFrameRate);
     }
-    NotifyQuit();
+    _window->Hide();
+    Close();
 }
 
 void Engine::FollowWindow() {
@@ -112,6 +117,7 @@ void Engine::FollowWindow() {
 }
 
 void Engine::RunFrame() {
+    if (_application.IsPaused()) return _services.Get<HttpClient>().Pump();
     _stage->RunFrame();
 }
 
@@ -129,7 +135,15 @@ void Engine::SetFocused(bool focused) {
     Log::Guarded([&] { _application.OnFocus.Dispatch(focused); });
 }
 
-void Engine::NotifyQuit() {
+void Engine::Close() {
+    auto& http = _services.Get<HttpClient>();
+    const Stopwatch stopwatch;
+    for (int idleFrames = 0; idleFrames < IdleFramesAtEnd; idleFrames = http.IsIdle() ? idleFrames + 1 : 0) {
+        const double secondsLeft = LongestEndSeconds - stopwatch.Seconds();
+        if (secondsLeft <= 0 || !http.Drain(secondsLeft)) break;
+        _stage->RunFrame();
+    }
+
     _stage->GetScene().NotifyQuit();
     Log::Guarded([this] { _application.OnQuit.Dispatch(); });
 }
@@ -152,6 +166,7 @@ void Engine::ComposePicture() {
 }
 
 void Engine::Draw() {
+    if (_application.IsQuitRequested()) return;
     ComposePicture();
     if (_headless) return;
     GetRasterizer().Draw(_picture, Rasterizer::Target::Window);

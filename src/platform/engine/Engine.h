@@ -48,10 +48,14 @@ public:
     void Run();
 
     // The parts of `Run`, for whoever drives a headless engine.
+
+    /// While paused, only requests go on.
     void RunFrame();
     void SetPaused(bool paused);
     void SetFocused(bool focused);
-    void NotifyQuit();
+
+    /// Lets the requests that wait reach their server, if it answers in time, and tells everybody of the end.
+    void Close();
 
     /// What the last frame drew.
     const DrawList& Picture() const { return _picture; }

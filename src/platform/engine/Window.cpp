@@ -88,6 +88,10 @@ Window::Status Window::Poll(Input& input, int timeoutMs) {
     return _status;
 }
 
+void Window::Hide() const {
+    SDL_HideWindow(_window);
+}
+
 void Window::Present() const {
     SDL_GL_SwapWindow(_window);
 }

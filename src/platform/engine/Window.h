@@ -39,6 +39,7 @@ public:
     /// Hands the events that have come to `input`; if there are none, waits up to `timeoutMs` for one.
     Status Poll(Input& input, int timeoutMs = 0);
 
+    void Hide() const;
     void Present() const;
     void SetVerticalSync(bool on);
     void SetScreenMaySleep(bool may);

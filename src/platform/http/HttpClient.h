@@ -23,10 +23,12 @@ public:
     /// calls back. False when the time was not enough.
     bool Drain(double realSeconds = 60);
 
+    /// Sends and receives, but calls nobody back: for while no frames run.
+    void Pump();
+
 private:
     class Transfer;
 
-    void Pump();
     void Poll();
 
     void* _multi;

@@ -1,11 +1,15 @@
 #include "platform/engine/Engine.h"
 
+#include <atomic>
+
 #include <gmock/gmock.h>
 
+#include "platform/http/HttpClient.h"
 #include "platform/reactive/Time.h"
 #include "platform/storage/Preferences.h"
 #include "support/Driver.h"
 #include "support/ErrorText.h"
+#include "support/LoopbackPeer.h"
 
 namespace tarvello {
 namespace {
@@ -44,6 +48,34 @@ TEST_F(EngineTest, LosingTheFocusIsNoPauseAndServicesOutlastTheScene) {
     Restart();
     EXPECT_THAT(heard, ElementsAre("pause", "resume", "quit"));
     EXPECT_EQ(Service<Preferences>().GetInt("farewells"), 1);
+}
+
+TEST_F(EngineTest, RequestsGoOnWhileItIsPausedAndThroughItsEnd) {
+    std::atomic<int> received = 0;
+    const auto answer = [&](LoopbackPeer& self) {
+        received += self.ReadHead().ends_with("\r\n\r\n");
+        self.Write("HTTP/1.1 200 OK\r\n\r\n");
+    };
+    LoopbackPeer first{answer};
+    LoopbackPeer second{answer};
+    int answered = 0;
+    const auto send = [&](const LoopbackPeer& peer) {
+        Service<IHttpClient>().Send(HttpRequest::Get(peer.Address("http")), {Root(), [&] { ++answered; }});
+    };
+
+    send(first);
+    GetEngine().SetPaused(true);
+    for (int tries = 0; received == 0 && tries < 500; ++tries) {
+        GetEngine().RunFrame();
+        std::this_thread::sleep_for(std::chrono::milliseconds{10});
+    }
+    EXPECT_EQ(received, 1);
+    EXPECT_EQ(answered, 0);
+
+    GetEngine().SetPaused(false);
+    send(second);
+    Restart();
+    EXPECT_EQ(answered, 2);
 }
 
 TEST_F(EngineTest, AWaitInVainSaysWhatAndWhere) {
