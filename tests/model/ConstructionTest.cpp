@@ -183,7 +183,7 @@ TEST_F(Construction, RefusedLandOffersAReloadAndCountsAsADisagreement) {
     EndsInAgreement = false;
 }
 
-TEST_F(Construction, TheCatalogueNamesEverythingAndDropsOnlyTheKindsThatItDoesNotKnow) {
+TEST_F(Construction, TheCatalogueNamesEverythingAndAnUnknownKindCostsOnlyItsOwnRecord) {
     StartGame();
     auto& catalogue = Get<IMapObjectsData>();
     for (const MapObjectPtr& prototype : catalogue.MapObjects()) {
@@ -192,10 +192,16 @@ TEST_F(Construction, TheCatalogueNamesEverythingAndDropsOnlyTheKindsThatItDoesNo
     }
     for (const Product& product : Get<IProductsData>().Products()) EXPECT_NE(product.ProductName(), "") << product.Name;
 
-    FillFromJson(Json::Parse(R"({"buildings": [{"building_logic_type": 7}, {"building_logic_type": 20}]})"), catalogue);
+    const auto read = [this]<class T>(std::shared_ptr<T>&& into, std::string_view text) {
+        into = *Get<IStringSerializer>().Deserialize<std::shared_ptr<T>>(Json::Parse(text));
+        return into->MapObjects().size();
+    };
+    using Catalogue = std::shared_ptr<IMapObjectsData>;
+    constexpr std::string_view Records = R"([{"building_logic_type": 7}, {"building_logic_type": 20}])";
+    EXPECT_EQ(read(Catalogue{}, fmt::format(R"({{"buildings": {}}})", Records)), 1u);
+    EXPECT_EQ(read(std::shared_ptr<ICityMap>{}, fmt::format(R"({{"map_buildings": {}}})", Records)), 1u);
     EXPECT_TRUE(Logged().TakeError("Can't parse building type: HeadQuarter"));
-    EXPECT_EQ(catalogue.MapObjects().size(), 1u);
-    EXPECT_THROW(FillFromJson(Json::Parse(R"({"buildings": [{"building_id": 5}]})"), catalogue), JsonError);
+    EXPECT_THROW(read(Catalogue{}, R"({"buildings": [{"building_id": 5}]})"), JsonError);
 }
 
 }  // namespace

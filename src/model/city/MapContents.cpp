@@ -9,7 +9,7 @@
 namespace tarvello {
 
 void MapContents::DescribeObjects(Fields& fields) {
-    fields("map_buildings", _mapObjects).AfterRead([this] { std::erase(_mapObjects, nullptr); });
+    fields("map_buildings", _mapObjects);
 }
 
 void MapContents::InitObject(IMapObject& object, Id_IBusinessSector sector) {

@@ -3,28 +3,12 @@
 #include "core/logging/IDebug.h"
 #include "mapview/IMapObjectsGenerator.h"
 #include "net/IServerCommunicator.h"
-#include "net/serialization/IStringSerializer.h"
-#include "net/serialization/Kinds.h"
+#include "platform/json/Fields.h"
 
 namespace tarvello {
 
 void MapObjectsData::Describe(Fields& fields) {
-    fields.Setter<Json>("buildings", [this](const Json& records) { ReadPrototypes(records); });
-}
-
-// A kind that this version of the game has no class for costs its own record, not the whole table.
-void MapObjectsData::ReadPrototypes(const Json& records) {
-    _mapObjects.clear();
-    if (records.IsNull()) return;
-    for (const Json& record : records.Items()) {
-        try {
-            if (const auto prototype = jSerializer->Deserialize<MapObjectPtr>(record))
-                _mapObjects.push_back(*prototype);
-        } catch (const JsonError&) {
-            const Json& kind = record["building_logic_type"];
-            if (kind.IsNull() || CreateKind<IMapObject>(*jBinder, static_cast<MapObjectintTypes>(kind.AsInt()))) throw;
-        }
-    }
+    fields("buildings", _mapObjects);
 }
 
 void MapObjectsData::LoadData(IServerCommunicator& server, ILocalDataManager&, Loaded callback) {

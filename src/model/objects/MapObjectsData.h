@@ -6,8 +6,6 @@ namespace tarvello {
 
 class IDebug;
 class IMapObjectsGenerator;
-class IStringSerializer;
-class Injector;
 
 class MapObjectsData final : public IMapObjectsData, public Injectable {
 public:
@@ -22,17 +20,14 @@ public:
     const MapObjectList* GetAllMapObjectsByBuildingType(MapObjectintTypes kind) const override;
 
 private:
-    void ReadPrototypes(const Json& records);
     void RebuildCache();
 
     template <class Key>
     const MapObjectList* FindOrWarn(const OrderedMap<Key, MapObjectList>& lists, Key key, std::string_view what) const;
     const MapObjectList* LevelsOf(Id_IMapObjectType type) const;
 
-    Inject<Injector> jBinder{this};
     Inject<IDebug> jDebug{this};
     Inject<IMapObjectsGenerator> jMapObjectsGenerator{this};
-    Inject<IStringSerializer> jSerializer{this};
 
     MapObjectList _mapObjects;
     OrderedMap<Id_IBusinessSector, MapObjectList> _mapObjectsBySectorId;

@@ -74,6 +74,20 @@ MapObjectPtr CreateMapObject(Injector& binder, MapObjectintTypes kind) {
     return nullptr;
 }
 
+/// A kind that this version of the game has no class for costs its own record, not the whole map or table.
+MapObjectList ReadMapObjects(const Json& records, const ReadContext& settings, Injector& binder) {
+    MapObjectList objects;
+    for (const Json& record : records.Items()) {
+        try {
+            if (MapObjectPtr object = FromJson<MapObjectPtr>(record, settings)) objects.push_back(std::move(object));
+        } catch (const JsonError&) {
+            const Json& kind = record["building_logic_type"];
+            if (kind.IsNull() || CreateKind<IMapObject>(binder, static_cast<MapObjectintTypes>(kind.AsInt()))) throw;
+        }
+    }
+    return objects;
+}
+
 /// An unknown kind does not fail the quests around it.
 ConditionPtr CreateCondition(Injector& binder, ConditionTypes kind) {
     if (ConditionPtr created = CreateKind<ICondition>(binder, kind)) return created;
@@ -93,6 +107,7 @@ AwardPtr CreateAward(Injector& binder, AwardActionTypes kind) {
 
 void CollectConverters(ReadContext& settings, Injector& binder) {
     ConvertByKind(settings, binder, "building_logic_type", "MapObjectType", CreateMapObject);
+    settings.Resolve<MapObjectList>([&](const Json& records) { return ReadMapObjects(records, settings, binder); });
     ConvertByKind(settings, binder, "condition_type", "Condition type", CreateCondition);
     ConvertByKind(settings, binder, "action_type", "Award type", CreateAward);
 
