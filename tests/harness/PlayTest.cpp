@@ -30,7 +30,7 @@ server::PlayerSetup PlayTest::Settled(server::PlayerSetup player) {
 
 server::LocalServer& PlayTest::Server() {
     if (_server) return *_server;
-    ServerSetup.DataFolder = _serverFolder.Path();
+    if (ServerSetup.DataFolder.empty()) ServerSetup.DataFolder = _serverFolder.Path();
     ServerSetup.Clock = [this] { return ServerEpoch + static_cast<int64_t>(Clock().Monotonic()); };
     return _server.emplace(ServerSetup);
 }

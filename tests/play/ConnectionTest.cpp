@@ -1,3 +1,4 @@
+#include "app/ApplicationSignals.h"
 #include "features/restaurant/IRestaurant.h"
 #include "harness/PlayTest.h"
 #include "net/player/IPlayerProfile.h"
@@ -5,6 +6,8 @@
 #include "net/transport/WireFormat.h"
 #include "platform/engine/Application.h"
 #include "platform/http/IHttpClient.h"
+#include "platform/storage/DataFolder.h"
+#include "platform/storage/Files.h"
 #include "support/TextFaults.h"
 #include "ui/popups/IPopupManager.h"
 
@@ -39,9 +42,9 @@ TEST_F(Connection, EachFailureOfTheLoginHasItsPopupAndAReloadTriesAgain) {
         int Status;
         const char* Title;
     } failures[] = {
-        {FaultKind::NoAnswer, 0, "No connection"}, {FaultKind::GarbledBody, 0, "Poor connection"},
-        {FaultKind::Status, 401, "Error 401"},     {FaultKind::Status, 403, "Account blocked 403"},
-        {FaultKind::Status, 608, "Maintenance"},   {FaultKind::Status, 613, "Purchase failed"},
+        {FaultKind::GarbledBody, 0, "Poor connection"}, {FaultKind::NoAnswer, 0, "No connection"},
+        {FaultKind::Status, 401, "Error 401"},          {FaultKind::Status, 403, "Account blocked 403"},
+        {FaultKind::Status, 608, "Maintenance"},        {FaultKind::Status, 613, "Purchase failed"},
     };
     for (const auto& [kind, status, title] : failures)
         Server().Inject({.Path = "/v1/auth/login", .Kind = kind, .Status = status});
@@ -101,7 +104,9 @@ TEST_F(Connection, ARestartFindsTheSamePlayerAndFetchesNoTable) {
     EXPECT_EQ(tablesFetched(), 10);
 
     Server().ClearRequests();
+    for (int request = 0; request < 10; ++request) Get<IServerRequest>().SendRequest({.URL = "/v1/user/0"});
     RestartGame();
+    EXPECT_EQ(CountRequests("/v1/user/0"), 10) << "what was queued leaves before the game ends";
     EXPECT_EQ(Get<IPlayerProfile>().Id, player);
     EXPECT_EQ(shownInSettings(), shown);
     EXPECT_EQ(tablesFetched(), 0);
@@ -150,6 +155,29 @@ TEST_F(Connection, ALoginElsewhereEndsThisOne) {
     Shot("dual-connection");
     Reload("Message/ok");
     WaitUntilReady();
+}
+
+TEST_F(Connection, WhoLosesHisCityOrCannotSaveIsTold) {
+    const TempFolder damaged;
+    Files::Write(damaged.Path() / "players.sqlite", "no database");
+    ServerSetup.DataFolder = damaged.Path();
+    StartGame();
+    EXPECT_TRUE(TryFindText("City restored"));
+
+    const std::string preferences = Service<DataFolder>().Path / "preferences.json";
+    Restart();
+    for (const char* copy : {"", ".spare"}) {
+        std::filesystem::remove(preferences + copy);
+        std::filesystem::create_directory(preferences + copy);  // A file that cannot be read or written.
+    }
+    RestartGame();
+    EXPECT_TRUE(Logged().TakeError("cannot be read"));
+    ShotInBothLanguages("nothing-saved", [this] {
+        Get<SignalReloadApplication>().Dispatch();
+        RunFor(1);
+        WaitUntilReady();
+    });
+    EXPECT_TRUE(TryFindText("Nothing can be saved"));
 }
 
 TEST_F(Connection, TheTenthSlowAnswerTellsOfAPoorConnection) {

@@ -18,9 +18,9 @@ std::string GamePrefs::DeviceId() const {
     return jStore->GetString(DeviceIdKey());
 }
 
-void GamePrefs::SetDeviceId(std::string_view deviceId) {
+bool GamePrefs::SetDeviceId(std::string_view deviceId) {
     jStore->SetString(DeviceIdKey(), deviceId);
-    Save();
+    return jStore->Save();
 }
 
 std::string GamePrefs::GetString(std::string_view key) const {

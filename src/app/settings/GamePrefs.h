@@ -14,7 +14,7 @@ struct SignalOnApplicationQuit;
 class GamePrefs final : public IGamePrefs, public Injectable {
 public:
     std::string DeviceId() const override;
-    void SetDeviceId(std::string_view deviceId) override;
+    bool SetDeviceId(std::string_view deviceId) override;
 
     std::string GetString(std::string_view key) const override;
     void SetString(std::string_view key, std::string_view value) override;

@@ -16,7 +16,9 @@ public:
 
     /// The id that the current server gave this installation; empty before the first login.
     virtual std::string DeviceId() const = 0;
-    virtual void SetDeviceId(std::string_view deviceId) = 0;
+
+    /// False when it could not be saved, so that the next start would not know it.
+    virtual bool SetDeviceId(std::string_view deviceId) = 0;
 
     virtual std::string GetString(std::string_view key) const = 0;
     virtual void SetString(std::string_view key, std::string_view value) = 0;

@@ -3,6 +3,7 @@
 #include "app/ApplicationSignals.h"
 #include "app/settings/IBuildSettings.h"
 #include "app/settings/IGamePrefs.h"
+#include "client/localization/LocalizationUtils.h"
 #include "core/logging/Logging.h"
 #include "core/time/ITimerManager.h"
 #include "net/api/FlatAnswer.h"
@@ -13,6 +14,7 @@
 #include "social/analytics/IAnalyticsManager.h"
 #include "ui/popups/ConnectionPopupSettings.h"
 #include "ui/popups/IPopupManager.h"
+#include "ui/popups/StandardPopupSettings.h"
 
 namespace tarvello {
 
@@ -33,12 +35,18 @@ void AuthorizeCommand::OnAuthorizeCompleted(const TextMap& answer) {
 
     jAnalyticsManager->Initialize(std::to_string(playerId));
     jTimerManager->Init(serverTime);
-    jGamePrefs->SetDeviceId(deviceId);
+    if (!jGamePrefs->SetDeviceId(deviceId)) Warn("UNSAVEDPOPUP");
+    if (answer.Contains("restored")) Warn("RESTOREDPOPUP");
     if (IsBuildDeprecated(version)) return;
 
     jSignalUserCreated->Dispatch(answer.At("isNewUser").empty());
     jAuthorizationSuccessSignal->Dispatch(playerId);
     Release();
+}
+
+void AuthorizeCommand::Warn(const std::string& popup) {
+    jPopupManager->Show(
+        InfoPopupSettings{LocalizationUtils::Localize(popup + "_LABEL_TITLE"), "Localization/" + popup + "_MSG_TEXT"});
 }
 
 bool AuthorizeCommand::IsBuildDeprecated(const std::string& serverVersion) {

@@ -23,6 +23,7 @@ public:
 
 private:
     void OnAuthorizeCompleted(const TextMap& answer);
+    void Warn(const std::string& popup);
     bool IsBuildDeprecated(const std::string& serverVersion);
 
     Inject<IServerCommunicator> jServerCommunicator{this};
