@@ -102,7 +102,7 @@ void Feed(Game& game, const std::map<int, int>& mealsBySlot) {
 
     lastsUntil = std::max(lastsUntil, game.Now) + std::lround(seconds * multiplier);
     EnterZone(game, game.Now);
-    const double percent = std::ceil(100.0 * game.SecondsUntil(lastsUntil) / fullSeconds);
+    const double percent = std::ceil(100.0 * static_cast<double>(lastsUntil - game.Now) / fullSeconds);
     RaiseGoals(game, ConditionKind::FillFoodBar, static_cast<int>(percent));
 }
 

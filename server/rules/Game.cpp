@@ -14,7 +14,7 @@ Game::Game(const Balance& tables, Player& state, Dice& dice, Time now, std::opti
       _dice(dice) {}
 
 int Game::SecondsUntil(double end) const {
-    return static_cast<int>(std::ceil(std::max(end - Now, 0.0)));
+    return static_cast<int>(std::ceil(std::max(end - ActedAt, 0.0)));
 }
 
 int Game::SkipPrice(double end) const {

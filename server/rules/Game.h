@@ -27,7 +27,7 @@ public:
     const Time ActedAt;
 
     bool IsDue(double end) const { return end <= Now + ClockSlack; }
-    /// Rounded up.
+    /// By the game's clock, rounded up.
     int SecondsUntil(double end) const;
     /// Of the whole seconds that are left.
     int SkipPrice(double end) const;

@@ -88,7 +88,7 @@ bool CheckIfProductInProgressExist(const IGameManager& game, BusinessSectorsType
     if (!building) return false;
     if (const auto field = building->As<IAgroFieldBuilding>()) return field->GrowingTimeLeft() > 0;
     return std::ranges::any_of(building->As<IProductionBuilding>()->CurrentProduceSlots, [&](const auto& slot) {
-        return Yields(slot->ItemDataIsProducing, product) && slot->CurrentProducingTime > 0;
+        return Yields(slot->ItemDataIsProducing, product) && slot->CurrentProducingTime() > 0;
     });
 }
 

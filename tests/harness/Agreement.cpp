@@ -19,9 +19,8 @@ using server::BuildingSnapshot;
 using server::JobSnapshot;
 using server::PlayerSnapshot;
 
-// The game's timers may run late by as long as its loading took, and early only by what the server forgives.
-constexpr int SecondsLate = 20;
-constexpr int SecondsEarly = 5;
+/// The game learns the time in whole seconds, and a moment late.
+constexpr int ClockSlack = 2;
 
 std::vector<JobSnapshot> JobsOf(IMapObject& object) {
     std::vector<JobSnapshot> jobs;
@@ -32,14 +31,14 @@ std::vector<JobSnapshot> JobsOf(IMapObject& object) {
         add(1, field->CurrentGrowingPlant(), field->GrowingTimeLeft());
     if (const auto factory = object.As<IProductionBuilding>()) {
         for (const ProduceSlotPtr& slot : factory->CurrentProduceSlots) {
-            add(slot->SlotId.Value, slot->ItemDataIsProducing, slot->CurrentProducingTime);
+            add(slot->SlotId.Value, slot->ItemDataIsProducing, slot->CurrentProducingTime());
         }
     }
     return jobs;
 }
 
 void ForgiveClocks(int& game, int server) {
-    if (game >= 0 && server >= 0 && game <= server + SecondsLate && game >= server - SecondsEarly) game = server;
+    if (game >= 0 && server >= 0 && std::abs(game - server) <= ClockSlack) game = server;
 }
 
 /// It starts from the server's, and so agrees on whatever the game does not keep for this kind of building.

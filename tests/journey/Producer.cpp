@@ -48,7 +48,8 @@ bool Producer::OpenSlots() {
 float Producer::SecondsOfWorkLeft() const {
     float seconds = 0;
     for (const auto& producer : Buildings<IProductionBuilding>()) {
-        for (const ProduceSlotPtr& slot : producer->CurrentProduceSlots) seconds = std::max(seconds, slot->TimeLeft());
+        for (const ProduceSlotPtr& slot : producer->CurrentProduceSlots)
+            seconds = std::max(seconds, slot->CurrentProducingTime());
     }
     for (const auto& field : Buildings<IAgroFieldBuilding>()) seconds = std::max(seconds, field->GrowingTimeLeft());
     return seconds;

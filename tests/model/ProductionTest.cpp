@@ -29,7 +29,7 @@ struct Production : CityTest {
     }
 
     void AwaitTimeLeft(size_t slot, float seconds) {
-        Await("the job to get on", [&] { return Slot(slot)->CurrentProducingTime <= seconds; });
+        Await("the job to get on", [&] { return Slot(slot)->CurrentProducingTime() <= seconds; });
     }
 
     void Collect(size_t slot) {
@@ -50,11 +50,11 @@ TEST_F(Production, AFactoryQueuesItsJobsSellsItsSlotsAndResumesAfterARestart) {
 
     Make(Furniture, 1);
     AwaitTimeLeft(1, 40);
-    const float ahead = Slot(1)->CurrentProducingTime;
+    const float ahead = Slot(1)->CurrentProducingTime();
     Make(Planks, 2);
-    EXPECT_EQ(Slot(2)->CurrentProducingTime, ahead + 30);
+    EXPECT_EQ(Slot(2)->CurrentProducingTime(), ahead + 30);
     Collect(1);
-    EXPECT_NEAR(Slot(2)->CurrentProducingTime, 30, 2);
+    EXPECT_NEAR(Slot(2)->CurrentProducingTime(), 30, 2);
 
     RestartGame();
     EXPECT_TRUE(Mill().IsProduced());
@@ -71,9 +71,9 @@ TEST_F(Production, SkippingAWaitingJobLeavesTheRunningOneAndSkippingThatMovesThe
     AwaitTimeLeft(1, 20);
 
     Mill().SkipSlot(Slot(2));
-    EXPECT_LE(Slot(1)->CurrentProducingTime, 20);
+    EXPECT_LE(Slot(1)->CurrentProducingTime(), 20);
     Mill().SkipSlot(Slot(1));
-    EXPECT_EQ(Slot(3)->CurrentProducingTime, 30);
+    EXPECT_EQ(Slot(3)->CurrentProducingTime(), 30);
     EXPECT_EQ(Stored(Planks), 4);
 }
 
@@ -122,16 +122,16 @@ TEST_F(Production, TheQueueWorksOnWhileTheGameIsPaused) {
 
     Pause(50);
     RunFor(1.1);
-    EXPECT_NEAR(Slot(2)->CurrentProducingTime, 9, 2);
+    EXPECT_NEAR(Slot(2)->CurrentProducingTime(), 9, 2);
     Pause(20);
     RunFor(1.1);
-    EXPECT_NEAR(Slot(3)->CurrentProducingTime, 18, 2);
+    EXPECT_NEAR(Slot(3)->CurrentProducingTime(), 18, 2);
 }
 
 TEST_F(Production, AJobThatEndedWhileTheGameWasClosedCanBeCollected) {
     StartWithSawmill({.StatusEffects = {{2, 3600}}});
     Make(Planks, 1);
-    EXPECT_EQ(Slot(1)->CurrentProducingTime, 22.5f) << "Well-fed workers take a quarter less";
+    EXPECT_EQ(Slot(1)->CurrentProducingTime(), 22.5f) << "Well-fed workers take a quarter less";
     WaitForServer();
     Clock().Advance(60);
     RestartGame();
@@ -158,6 +158,19 @@ TEST_F(Production, NewBuildingsHaveSlotsOfTheirOwnAndAnUpgradeOpensOneMore) {
     EXPECT_TRUE(Slot(2)->IsUnlocked);
     EXPECT_FALSE(Slot(3)->IsUnlocked);
     EXPECT_EQ(Slot(3)->UnlockPremiumPrice, 4);
+}
+
+TEST_F(Production, AnUpgradedFactoryTakesWhatWaitsAtItsNewPace) {
+    StartWithSawmill({.Coins = 9000, .Products = {{Planks, 10}, {Nails, 10}, {IronBar, 2}, {Bricks, 2}}});
+    Mill().UnlockSlot(Slot(2));
+    for (const size_t slot : {1, 2}) Make(Furniture, slot);
+    for (const ProductForUpgrade& need : Mill().ProductsForUpgrade) {
+        Wallet().RemoveProduct(need.ProductID, need.ProductsCount);
+        Get<IServerCommunicator>().PushUpgradeProduct(LazyMapId(Mill()), need.ProductID, {});
+    }
+    Map(Industry).UpgradeObject(Mill().MapID);
+    Await("the first", [&] { return Slot(1)->IsFinishedProduce(); });
+    EXPECT_LT(Slot(2)->CurrentProducingTime(), 239);
 }
 
 TEST_F(Production, ACropChangesHalfwayAndIsHarvestedIntoTheWarehouse) {

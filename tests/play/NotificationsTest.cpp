@@ -16,11 +16,11 @@ TEST_F(Notifications, AreScheduledForLongWorkOnlyAndGoWhenItEndsInPlay) {
     StartGame();
     const auto& scheduled = dynamic_cast<LocalDeviceNotifications&>(Get<IDeviceNotifications>()).Scheduled();
     const auto start = [this](int job, float seconds) {
-        const auto slot = std::make_shared<ProduceSlot>();
+        const auto slot = GetContext().Binder().GetInstance<IProduceSlot>();
         slot->Id = job;
         slot->ItemDataIsProducing =
             std::make_shared<ProducingItemData>(ProducingItemData{.OutcomingProducts = Id_Product{424}});
-        slot->CurrentProducingTime = seconds;
+        slot->SetCurrentProducingTime(seconds);
         Get<StartProductionSignal>().Dispatch(slot);
         return slot;
     };

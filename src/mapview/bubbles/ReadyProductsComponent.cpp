@@ -51,7 +51,7 @@ void ReadyProductsComponent::InitializeComponent(MapObjectView& view) {
 
     for (const ProduceSlotPtr& slot : building->CurrentProduceSlots) {
         // The model relies on this for the slots that it has loaded.
-        slot->IsFinishedProduceConfirm = slot->CurrentProducingTime <= 0;
+        slot->IsFinishedProduceConfirm = slot->CurrentProducingTime() <= 0;
         if (slot->IsFinishedProduce()) ShowFinishedSlot(slot, slot->ItemDataIsProducing);
     }
 }

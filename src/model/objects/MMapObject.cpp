@@ -16,7 +16,10 @@ void MMapObject::Describe(Fields& fields) {
     fields("building_map_id", MapID)("building_name", BalanceName)("sector_ids", SectorIds);
     fields("categories", Categories)("building_subcategory_id", SubCategory);
     fields("building_position", MapPosition)("dimensions", Dimensions)("offset", ConstructionOffset);
-    fields("max_construction_time", BuildMaxTime)("building_build_time", _currentBuildTime);
+    fields("max_construction_time", BuildMaxTime);
+    fields.Property<int>(
+        "building_build_time", [this] { return CurrentConstructTime(); },
+        [this](int seconds) { SetConstructTime(seconds); });
     fields("open_popup_sound", OpenPopupSound)("exit_to_main_road", _isConnectedToGeneralRoad)("rules", Rules);
 }
 
@@ -26,6 +29,15 @@ std::string MMapObject::Name() const {
 
 std::string MMapObject::Description() const {
     return LocalizationMLS::GetText(fmt::format("OBJECT_BUILDING_DSCR_{}", ObjectTypeID));
+}
+
+int MMapObject::CurrentConstructTime() const {
+    return _construction ? CeilToInt(_construction->Left(jTimerManager->CurrentUTC())) : NotBuilding;
+}
+
+void MMapObject::SetConstructTime(int seconds) {
+    _construction.reset();
+    if (seconds >= 0) _construction.emplace().Start(seconds, jTimerManager->CurrentUTC());
 }
 
 void MMapObject::SetConnectedToGeneralRoad(bool connected) {
@@ -76,9 +88,10 @@ void MMapObject::FreeObject() {
 }
 
 void MMapObject::InitializeBuildingTimers() {
-    if (_currentBuildTime > 0) {
-        StartBuildTimer(_currentBuildTime);
-    } else if (_currentBuildTime == 0) {
+    const int seconds = CurrentConstructTime();
+    if (seconds > 0) {
+        StartBuildTimer(seconds);
+    } else if (seconds == 0) {
         FinishBuildingLocal();
     }
 }
@@ -99,15 +112,10 @@ bool MMapObject::UpgradeObject(int seconds) {
 
 void MMapObject::StartBuildTimer(int seconds) {
     CancelAndReset(_buildTimer);
-    _currentBuildTime = seconds;
-
-    // Before the announcement, so that at each tick the time is brought up to date before a view reads it.
+    SetConstructTime(std::max(seconds, 0));
     if (seconds > 0) {
-        const auto tick = [this, seconds](float elapsed) {
-            _currentBuildTime = seconds - SaturatingCast<int>(elapsed);
-        };
-        _buildTimer = jTimerManager->StartServerTimer(static_cast<float>(seconds),
-                                                      {this, &MMapObject::FinishBuildingLocal}, {this, tick});
+        _buildTimer =
+            jTimerManager->StartServerTimer(static_cast<float>(seconds), {this, &MMapObject::FinishBuildingLocal});
     }
     EventOnMapObjectBuildStarted.Dispatch(shared_from_this());
     if (seconds <= 0) FinishBuildingLocal();
@@ -115,7 +123,7 @@ void MMapObject::StartBuildTimer(int seconds) {
 
 void MMapObject::FinishBuildingLocal() {
     CancelAndReset(_buildTimer);
-    _currentBuildTime = NotBuilding;
+    _construction.reset();
     FinishBuilding();
 }
 
@@ -127,6 +135,8 @@ void MMapObject::FinishBuilding() {
 
 void MMapObject::BuildFinishVerified(const SyncBuildingResponse& response) {
     IsVerificated = true;
+    // The server's clock counts: the work goes on, and is confirmed again when it ends.
+    if (response.IsStillBuilding()) return StartBuildTimer(response.Building->CurrentConstructTime());
     _isConstructFinished = true;
     if (response.Building) SetConnectedToGeneralRoad(response.Building->IsConnectedToGeneralRoad());
     jSignalBuildFinishVerificated->Dispatch(shared_from_this());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/time/Countdown.h"
 #include "core/time/ITimer.h"
 #include "model/objects/IMapObject.h"
 
@@ -24,7 +25,7 @@ public:
     std::string Name() const override;
     std::string Description() const override;
 
-    int CurrentConstructTime() const override { return _currentBuildTime; }
+    int CurrentConstructTime() const override;
     bool IsConstructFinished() const override { return _isConstructFinished; }
     bool IsNeedRoad() const override { return false; }
     bool IsConnectedToGeneralRoad() const override { return _isConnectedToGeneralRoad; }
@@ -69,6 +70,7 @@ protected:
     Inject<ITimerManager> jTimerManager{this};
 
 private:
+    void SetConstructTime(int seconds);
     void StartBuildTimer(int seconds);
     void CopyLevelFrom(const IMapObject& source);
 
@@ -79,7 +81,7 @@ private:
     Inject<SignalOnMapObjectRemoved> jSignalOnMapObjectRemoved{this};
 
     MapObjectintTypes _kind = MapObjectintTypes::None;
-    int _currentBuildTime = 0;  // A building that is still being placed does not count as constructed.
+    std::optional<Countdown> _construction{std::in_place};  // One that is still being placed is not constructed.
     bool _isConstructFinished = false;
     bool _isConnectedToGeneralRoad = false;
     TimerRef _buildTimer;

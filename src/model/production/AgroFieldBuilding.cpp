@@ -28,24 +28,36 @@ void AgroFieldBuilding::Describe(Fields& fields) {
 // The record does not say how long the crop has grown, so its phases are counted over the time that is left.
 void AgroFieldBuilding::RestoreCrop(const CurrentProducingGood& record) {
     if (!record.IncomingGoods) return;
-    _growingTimeLeft = std::trunc(record.FinishTime);
+    const float secondsLeft = std::trunc(record.FinishTime);
     _plant =
         std::make_shared<ProducingItemData>(ProducingItemData{.IncomingProducts = {{record.ProductId, record.Amount}},
                                                               .OutcomingProducts = record.ProductId,
                                                               .Amount = record.Amount,
-                                                              .ProducingTime = _growingTimeLeft});
+                                                              .ProducingTime = secondsLeft});
+    SetGrowingTimeLeft(secondsLeft);
+    _announcedState = CurrentState();
 }
 
 void AgroFieldBuilding::InitializeBuildingTimers() {
     ProducingBuilding::InitializeBuildingTimers();
-    if (_plant && _growingTimeLeft > 0) StartTimer();
+    AnnounceNewState();
+    if (_plant && GrowingTimeLeft() > 0) StartTimer();
+}
+
+float AgroFieldBuilding::GrowingTimeLeft() const {
+    return _ripening.Left(jTimerManager->CurrentUTC());
+}
+
+void AgroFieldBuilding::SetGrowingTimeLeft(float seconds) {
+    _ripening.Start(seconds, jTimerManager->CurrentUTC());
 }
 
 AgriculturalFieldState AgroFieldBuilding::CurrentState() const {
     using enum AgriculturalFieldState;
     if (!_plant) return Empty;
-    if (_plant->ProducingTime <= 0 || _growingTimeLeft <= 0) return Completed;
-    const float grownPercent = (_plant->ProducingTime - _growingTimeLeft) * 100 / _plant->ProducingTime;
+    const float secondsLeft = GrowingTimeLeft();
+    if (_plant->ProducingTime <= 0 || secondsLeft <= 0) return Completed;
+    const float grownPercent = (_plant->ProducingTime - secondsLeft) * 100 / _plant->ProducingTime;
     return grownPercent < SecondGrowthPhasePercent ? FirstGrowthPhase : SecondGrowthPhase;
 }
 
@@ -66,7 +78,7 @@ void AgroFieldBuilding::StartGrowing(RecipePtr recipe) {
     Resources().RemoveProducts(ProductCounts{{seed, seedCount}});
 
     _plant = std::make_shared<ProducingItemData>(*recipe);
-    _growingTimeLeft = recipe->ProducingTime;
+    SetGrowingTimeLeft(recipe->ProducingTime);
     AnnounceState();
     StartTimer();
     OnGrowingStart.Dispatch(As<IAgroFieldBuilding>());
@@ -74,14 +86,8 @@ void AgroFieldBuilding::StartGrowing(RecipePtr recipe) {
 
 void AgroFieldBuilding::StartTimer() {
     CancelAndReset(_timer);
-    const auto tick = [this, seconds = _growingTimeLeft](float elapsed) { SetGrowingTimeLeft(seconds - elapsed); };
-    _timer = jTimerManager->StartServerTimer(_growingTimeLeft, {this, &AgroFieldBuilding::OnTimerEnd}, {this, tick});
-}
-
-void AgroFieldBuilding::SetGrowingTimeLeft(float seconds) {
-    const AgriculturalFieldState before = CurrentState();
-    _growingTimeLeft = seconds;
-    if (CurrentState() != before) AnnounceState();
+    _timer = jTimerManager->StartServerTimer(GrowingTimeLeft(), {this, &AgroFieldBuilding::OnTimerEnd},
+                                             {this, &AgroFieldBuilding::AnnounceNewState});
 }
 
 void AgroFieldBuilding::OnTimerEnd() {
@@ -91,12 +97,12 @@ void AgroFieldBuilding::OnTimerEnd() {
         OnFinishGrowing.Dispatch(crop);
     }
     CancelAndReset(_timer);
-    _growingTimeLeft = 0;
+    SetGrowingTimeLeft(0);
     AnnounceState();
 }
 
 void AgroFieldBuilding::SkipGrowingTimer(int hardCost) {
-    if (_growingTimeLeft <= 0) return;
+    if (GrowingTimeLeft() <= 0) return;
 
     jServerCommunicator->SkipAgriculturalGrowing(jGameManager->CurrentUserCity->Id, LazyMapId(*this), {});
     jSignalOnSkipProduction->Dispatch({BalanceName, ObjectTypeID, _plant, hardCost});
@@ -106,6 +112,7 @@ void AgroFieldBuilding::SkipGrowingTimer(int hardCost) {
 
     // It is ripe at once; the timer's end follows with the clock's next tick.
     SetGrowingTimeLeft(0);
+    AnnounceNewState();
     if (_timer) StartTimer();
 }
 
@@ -148,12 +155,17 @@ void AgroFieldBuilding::OnHarvestAnswered(int gems) {
 
 void AgroFieldBuilding::ClearField() {
     CancelAndReset(_timer);
-    _growingTimeLeft = 0;
+    SetGrowingTimeLeft(0);
     _plant = nullptr;
     AnnounceState();
 }
 
+void AgroFieldBuilding::AnnounceNewState() {
+    if (CurrentState() != _announcedState) AnnounceState();
+}
+
 void AgroFieldBuilding::AnnounceState() {
+    _announcedState = CurrentState();
     jOnChangeGrowingState->Dispatch(As<IAgroFieldBuilding>());
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/time/Countdown.h"
 #include "model/production/IAgroFieldBuilding.h"
 #include "model/production/ProducingBuilding.h"
 
@@ -32,7 +33,7 @@ public:
 
     const RecipePtr& CurrentGrowingPlant() const override { return _plant; }
     AgriculturalFieldState CurrentState() const override;
-    float GrowingTimeLeft() const override { return _growingTimeLeft; }
+    float GrowingTimeLeft() const override;
     const RecipeList& AvailableAgroProducts() const override { return GetProductionRules().AvailableProducingGoods; }
     bool IsHarvesting() const override { return _isHarvesting; }
 
@@ -45,6 +46,7 @@ private:
     bool OffersSeed(Id_Product seed) const;
     void StartTimer();
     void SetGrowingTimeLeft(float seconds);
+    void AnnounceNewState();
     void OnTimerEnd();
     void OnHarvestAnswered(int gems);
     void ClearField();
@@ -55,7 +57,8 @@ private:
     Inject<SignalOnKivoGemsDropped> jSignalOnKivoGemsDropped{this};
 
     RecipePtr _plant;  // Its first input is the crop.
-    float _growingTimeLeft = 0;
+    Countdown _ripening;
+    AgriculturalFieldState _announcedState = AgriculturalFieldState::Empty;
     bool _isHarvesting = false;
     TimerRef _timer;
 };

@@ -9,7 +9,7 @@ namespace tarvello {
 float FactoryObject::QueueProductionTime() const {
     float longest = 0;
     for (const ProduceSlotPtr& slot : CurrentProduceSlots) {
-        if (!slot->IsEmpty()) longest = std::max(longest, slot->CurrentProducingTime);
+        if (!slot->IsEmpty()) longest = std::max(longest, slot->CurrentProducingTime());
     }
     return longest;
 }
@@ -21,8 +21,8 @@ void FactoryObject::RemoveResources(const ProducingItemData& recipe) {
 IProduceSlot* FactoryObject::NextJob() const {
     IProduceSlot* next = nullptr;
     for (const ProduceSlotPtr& slot : CurrentProduceSlots) {
-        if (slot->IsEmpty() || slot->TimeLeft() <= 0) continue;
-        if (!next || slot->TimeLeft() < next->TimeLeft()) next = slot.get();
+        if (slot->IsEmpty() || slot->CurrentProducingTime() <= 0) continue;
+        if (!next || slot->CurrentProducingTime() < next->CurrentProducingTime()) next = slot.get();
     }
     return next;
 }
@@ -36,11 +36,12 @@ void FactoryObject::OnSlotTimerEnded() {
     if (recipe == recipes.end()) return;
 
     const float duration = DurationOf(**recipe);
-    jDebug->Log(fmt::format("producingTimeNew: {} producingTimeOld: {}", duration, next->TimeLeft()));
+    const float left = next->CurrentProducingTime();
+    jDebug->Log(fmt::format("producingTimeNew: {} producingTimeOld: {}", duration, left));
     job.ProducingTime = duration;
 
     // It is under way already when the job that ended was one behind it, or when the clock has jumped.
-    next->CurrentProducingTime = std::min(duration, next->TimeLeft());
+    next->SetCurrentProducingTime(std::min(duration, left));
     next->RefreshTimerTimeout();
 }
 

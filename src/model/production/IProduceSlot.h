@@ -21,8 +21,9 @@ public:
     std::string GetSlotId() const { return SlotId.ToString(); }
     std::string GetId() const { return std::to_string(Id); }
 
-    /// By the clock itself. `CurrentProducingTime` lags behind it until this slot has had its tick.
-    virtual float TimeLeft() const = 0;
+    /// Seconds left, by the game clock.
+    virtual float CurrentProducingTime() const = 0;
+    virtual void SetCurrentProducingTime(float seconds) = 0;
 
     virtual void StartProduceGood(RecipePtr recipe, float seconds) = 0;
 
@@ -30,19 +31,17 @@ public:
     virtual bool ResumeProduceGood() = 0;
 
     /// Shows the full time at once, without waiting for the clock.
-    virtual void MakeFirstFakeTick() = 0;
+    void MakeFirstFakeTick() { OnTimerTick.Dispatch(); }
 
     // Only while a timer runs: the first restarts it at `CurrentProducingTime`, the second ends it now.
     virtual void RefreshTimerTimeout() = 0;
     virtual void SkipTimer() = 0;
 
-    void ClearSlot() { CurrentProducingTime = 0; }
+    void ClearSlot() { SetCurrentProducingTime(0); }
 
     int Id = 0;              ///< The server's record of the job; 0 without one.
     Id_IProduceSlot SlotId;  ///< From 1.
     RecipePtr ItemDataIsProducing;
-    float CurrentProducingTime = 0;  ///< Seconds left.
-    float TimeToProduce = 0;         ///< What the running timer started at.
     int UnlockPremiumPrice = 0;
     bool IsUnlocked = true;
     bool IsFinishedProduceConfirm = false;

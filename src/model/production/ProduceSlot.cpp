@@ -6,50 +6,49 @@
 namespace tarvello {
 
 void ProduceSlot::Describe(Fields& fields) {
-    fields("id", Id)("slot_id", SlotId)("time_left", CurrentProducingTime)("producing_item", ItemDataIsProducing);
+    fields("id", Id)("slot_id", SlotId)("producing_item", ItemDataIsProducing);
+    fields.Property<float>(
+        "time_left", [this] { return CurrentProducingTime(); }, [this](float left) { SetCurrentProducingTime(left); });
 }
 
-float ProduceSlot::TimeLeft() const {
-    if (!_timer) return CurrentProducingTime;
-    return std::max(0.0f, TimeToProduce - static_cast<float>(jTimerManager->CurrentUTC() - _timerStartUtc));
+float ProduceSlot::CurrentProducingTime() const {
+    return _job.Left(jTimerManager->CurrentUTC());
+}
+
+void ProduceSlot::SetCurrentProducingTime(float seconds) {
+    _job.Start(seconds, jTimerManager->CurrentUTC());
 }
 
 void ProduceSlot::StartProduceGood(RecipePtr recipe, float seconds) {
     ItemDataIsProducing = std::move(recipe);
-    StartTimer(seconds);
+    SetCurrentProducingTime(seconds);
+    StartTimer();
 }
 
 bool ProduceSlot::ResumeProduceGood() {
-    TimeToProduce = CurrentProducingTime;
-    if (IsEmpty() || CurrentProducingTime <= 0) return false;
-    StartTimer(CurrentProducingTime);
+    if (IsEmpty() || CurrentProducingTime() <= 0) return false;
+    StartTimer();
     return true;
 }
 
 void ProduceSlot::RefreshTimerTimeout() {
-    if (_timer) StartTimer(CurrentProducingTime);
+    if (_timer) StartTimer();
 }
 
 void ProduceSlot::SkipTimer() {
     if (_timer) OnTimerEnd();
 }
 
-void ProduceSlot::StartTimer(float seconds) {
+void ProduceSlot::StartTimer() {
     CancelAndReset(_timer);
-    TimeToProduce = seconds;
-    _timerStartUtc = jTimerManager->CurrentUTC();
-    _timer = jTimerManager->StartServerTimer(seconds, {this, &ProduceSlot::OnTimerEnd}, {this, &ProduceSlot::OnTick});
-}
-
-void ProduceSlot::OnTick(float elapsed) {
-    CurrentProducingTime = TimeToProduce - elapsed;
-    OnTimerTick.Dispatch();
+    _timer = jTimerManager->StartServerTimer(CurrentProducingTime(), {this, &ProduceSlot::OnTimerEnd},
+                                             {this, [this] { OnTimerTick.Dispatch(); }});
 }
 
 void ProduceSlot::OnTimerEnd() {
     const ProduceSlotPtr self = shared_from_this();
     CancelAndReset(_timer);
-    CurrentProducingTime = 0;
+    ClearSlot();
     OnFinishProduceGood.Dispatch(self, ItemDataIsProducing);
     OnPayedOperationNotActual.Dispatch();
     OnPayedOperationNotActual.RemoveOnceListeners();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/time/Countdown.h"
 #include "core/time/ITimer.h"
 #include "model/production/IProduceSlot.h"
 
@@ -10,22 +11,21 @@ class ITimerManager;
 class ProduceSlot final : public IProduceSlot {
 public:
     void Describe(Fields& fields) override;
-    float TimeLeft() const override;
+    float CurrentProducingTime() const override;
+    void SetCurrentProducingTime(float seconds) override;
     void StartProduceGood(RecipePtr recipe, float seconds) override;
     bool ResumeProduceGood() override;
-    void MakeFirstFakeTick() override { OnTick(0); }
     void RefreshTimerTimeout() override;
     void SkipTimer() override;
 
 private:
-    void StartTimer(float seconds);
-    void OnTick(float elapsed);
+    void StartTimer();
     void OnTimerEnd();
 
     Inject<ITimerManager> jTimerManager{this};
 
+    Countdown _job;
     TimerRef _timer;
-    int64_t _timerStartUtc = 0;
 };
 
 }  // namespace tarvello

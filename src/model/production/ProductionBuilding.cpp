@@ -116,7 +116,7 @@ bool ProductionBuilding::HasProductsToCollect() const {
 }
 
 bool ProductionBuilding::IsProduced() const {
-    return std::ranges::any_of(CurrentProduceSlots, [](const auto& slot) { return slot->CurrentProducingTime > 0; });
+    return std::ranges::any_of(CurrentProduceSlots, [](const auto& slot) { return slot->CurrentProducingTime() > 0; });
 }
 
 int ProductionBuilding::CalculateSlotUnlockPrice() const {
@@ -166,8 +166,8 @@ void ProductionBuilding::OnProductionVerified(const ProduceSlotPtr& slot, const 
     if (slot->Id == 0 || slot->ItemDataIsProducing != recipe) return;  // It was collected meanwhile.
     if (secondsLeft > 0) {
         Logging::LogError(LoggingChannel::Debug,
-                          fmt::format("SlotTime Server:{} Client:{}.", secondsLeft, slot->CurrentProducingTime));
-        slot->CurrentProducingTime = static_cast<float>(secondsLeft);
+                          fmt::format("SlotTime Server:{} Client:{}.", secondsLeft, slot->CurrentProducingTime()));
+        slot->SetCurrentProducingTime(static_cast<float>(secondsLeft));
         slot->ResumeProduceGood();
         return;
     }
@@ -192,14 +192,14 @@ void ProductionBuilding::ShipProduct(ProduceSlotPtr slot, Callback<ProduceSlotPt
 
 void ProductionBuilding::SkipSlot(ProduceSlotPtr slot, Callback<ProduceSlotPtr> skipped) {
     const RecipePtr recipe = slot->ItemDataIsProducing;
-    if (!recipe || slot->CurrentProducingTime <= 0 || slot->Id == 0) return;
+    if (!recipe || slot->CurrentProducingTime() <= 0 || slot->Id == 0) return;
     if (slot->IsWaitingResponse) {
         return Logging::LogWarning(
             LoggingChannel::Debug,
             fmt::format("Can't skip  slot, it's waiting network response. SlotId {}", slot->SlotId));
     }
 
-    const int secondsLeft = SaturatingCast<int>(slot->CurrentProducingTime);
+    const int secondsLeft = SaturatingCast<int>(slot->CurrentProducingTime());
     const int price = jHardTutorial->IsTutorialCompleted() ? jSkipIntervalsData->GetCurrencyForTime(secondsLeft) : 0;
     Resources().BuyHardCurrency(price);
     slot->IsWaitingResponse = true;

@@ -57,7 +57,7 @@ void ProductionService::AdoptTimes(const BuildingProductionInfo& production) {
         const auto isSameJob = [&](const ProduceSlotPtr& other) { return other && other->Id == slot->Id; };
         const auto job = std::ranges::find_if(production.ProductionSlots, isSameJob);
         if (job == production.ProductionSlots.end()) continue;
-        slot->CurrentProducingTime = (*job)->CurrentProducingTime;
+        slot->SetCurrentProducingTime((*job)->CurrentProducingTime());
         slot->RefreshTimerTimeout();
     }
 }

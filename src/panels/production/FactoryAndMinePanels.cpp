@@ -12,12 +12,12 @@ bool FactoryPanelMediator::HasPlayerAllIncomingResources(const ProducingItemData
 void FactoryPanelMediator::SetProductionSlots() {
     std::vector<ProduceSlotPtr> queue = UnlockedSlots();
     std::ranges::stable_sort(queue, {}, [](const ProduceSlotPtr& slot) {
-        return std::tuple{slot->IsEmpty(), !slot->IsFinishedProduce(), slot->CurrentProducingTime};
+        return std::tuple{slot->IsEmpty(), !slot->IsFinishedProduce(), slot->CurrentProducingTime()};
     });
     for (size_t place = 0; place < queue.size(); ++place) {
         const IProduceSlot& slot = *queue[place];
         const bool isNext = place == 0 || queue[place - 1]->IsFinishedProduce();
-        ShowSlot(place, queue[place], slot.IsFinishedProduce() || (isNext && slot.CurrentProducingTime > 0));
+        ShowSlot(place, queue[place], slot.IsFinishedProduce() || (isNext && slot.CurrentProducingTime() > 0));
     }
 }
 

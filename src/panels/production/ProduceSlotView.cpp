@@ -19,7 +19,7 @@ REGISTER_COMPONENTS(ProduceSlotView);
 
 SlotCondition ConditionOf(const IProduceSlot& slot) {
     if (slot.IsEmpty()) return SlotCondition::Standby;
-    if (slot.CurrentProducingTime > 0) return SlotCondition::MakingProduct;
+    if (slot.CurrentProducingTime() > 0) return SlotCondition::MakingProduct;
     return slot.IsFinishedProduce() ? SlotCondition::Finished : SlotCondition::WaitingResponse;
 }
 
@@ -102,7 +102,7 @@ void ProduceSlotView::SetCollectButtonActive(bool active) {
 
 void ProduceSlotView::OnTimerUpdate() {
     if (!IsFirstInSlotQueue || !_produceSlot) return;
-    _timeText->SetText(UiUtilities::GetFormattedTimeFromSeconds_M_S(_produceSlot->CurrentProducingTime));
+    _timeText->SetText(UiUtilities::GetFormattedTimeFromSeconds_M_S(_produceSlot->CurrentProducingTime()));
     _skipCostValue->SetText(PriceText(jProductionOffers->SkipPrice(*_produceSlot)));
     _skipButton->SetInteractable(_produceSlot->Id != 0);  // The server knows of the job.
 }

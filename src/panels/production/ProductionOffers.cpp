@@ -30,7 +30,7 @@ RecipeList ProductionOffers::NextTier(RecipeList recipes) const {
 }
 
 int ProductionOffers::TimePrice(const IProduceSlot& slot) const {
-    return jSkipIntervalsData->GetCurrencyForTime(SaturatingCast<int>(slot.CurrentProducingTime));
+    return jSkipIntervalsData->GetCurrencyForTime(SaturatingCast<int>(slot.CurrentProducingTime()));
 }
 
 int ProductionOffers::SkipPrice(const IProduceSlot& slot) const {

@@ -185,7 +185,7 @@ void ProductionPanelMediatorBase::OnSkipSlotClicked(ProduceSlotView& view) {
 }
 
 void ProductionPanelMediatorBase::SkipSlot(const ProduceSlotPtr& slot, Vec3 screenPoint) {
-    if (slot->IsEmpty() || slot->CurrentProducingTime <= 0 || slot->IsWaitingResponse) return;
+    if (slot->IsEmpty() || slot->CurrentProducingTime() <= 0 || slot->IsWaitingResponse) return;
     FlyToWarehouse(*slot->ItemDataIsProducing, screenPoint);
     CurrentModel->SkipSlot(slot);
     UpdatePanel();
@@ -216,7 +216,7 @@ void ProductionPanelMediatorBase::OnUpgradeBuildingClick() {
 void ProductionPanelMediatorBase::OfferToSkipAll() {
     int total = 0;
     for (const ProduceSlotPtr& slot : CurrentModel->CurrentProduceSlots) {
-        if (slot->CurrentProducingTime > 0) total += jProductionOffers->TimePrice(*slot);
+        if (slot->CurrentProducingTime() > 0) total += jProductionOffers->TimePrice(*slot);
     }
     jPlayerPrompts->ConfirmPayment(total, {WhileShown(), this, &ProductionPanelMediatorBase::SkipAllProduction});
 }

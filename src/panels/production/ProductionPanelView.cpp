@@ -56,7 +56,7 @@ ProduceSlotView* ProductionPanelView::FirstSlotView() const {
     for (const Ref<ProduceSlotView>& view : ProduceSlotViews) {
         const ProduceSlotPtr& slot = view->ProduceSlot();
         if (!slot || slot->IsEmpty() || slot->IsFinishedProduce()) continue;
-        if (!first || slot->CurrentProducingTime < first->ProduceSlot()->CurrentProducingTime) first = view.Get();
+        if (!first || slot->CurrentProducingTime() < first->ProduceSlot()->CurrentProducingTime()) first = view.Get();
     }
     return first;
 }

@@ -34,7 +34,7 @@ void NotificationRegistrationService::OnProductionStarted(const ProduceSlotPtr& 
     Request({Jobs,
              slot->Id,
              LocalNotificationType::ProductionComplete,
-             static_cast<int>(slot->CurrentProducingTime),
+             static_cast<int>(slot->CurrentProducingTime()),
              {LocalizationUtils::GetProductText(slot->ItemDataIsProducing->OutcomingProducts)}});
 }
 
