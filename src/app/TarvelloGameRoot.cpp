@@ -39,7 +39,7 @@ void TarvelloGameRoot::OnUpdate() {
 void TarvelloGameRoot::OnPause(bool paused) {
     if (!_gameContext) return;
     if (!paused) return ReloadAfterLongPause();
-    _onApplicationPauseTime = Time::Unix();
+    _onApplicationPauseTime = Time::UnixAtFrame();
     SaveLocalData();
 }
 

@@ -124,10 +124,16 @@ TEST_F(Startup, AShortPauseMovesTheClockOnAndALongOneReloadsTheCity) {
     Get<ITimerManager>().StartServerTimer(50.0f, {test, [&] { hasEnded = true; }});
 
     Pause(59);
-    RunFor(1.1);
+    RunFrames();
     EXPECT_EQ(reloads, 0);
     EXPECT_TRUE(hasEnded);
-    EXPECT_NEAR(Get<ITimerManager>().CurrentUTC() - before, 60, 2);
+    EXPECT_NEAR(Get<ITimerManager>().CurrentUTC() - before, 59, 1);
+
+    // A sleep of the machine is announced by nobody.
+    Clock().Advance(59);
+    RunFrames(2);
+    EXPECT_EQ(reloads, 0);
+    EXPECT_NEAR(Get<ITimerManager>().CurrentUTC() - before, 118, 1);
 
     const server::PlayerSnapshot city = Server().Snapshot();
     const float volume = MusicVolume();

@@ -6,8 +6,8 @@
 #include "core/time/TimeTimer.h"
 #include "net/IServerCommunicator.h"
 #include "net/NetworkSettings.h"
-#include "platform/log/Log.h"
 #include "platform/reactive/Time.h"
+#include "platform/reactive/Timers.h"
 #include "platform/values/Numbers.h"
 
 namespace tarvello {
@@ -33,16 +33,13 @@ void TimerManager::Init(int64_t utc) {
 
 void TimerManager::SetServerTime(int64_t utc) {
     _currentUTC = Clamp(utc, -TimeLimit, TimeLimit);
-    if (!_tick.IsActive()) _tick = StartRoutine(_untilDisposed, Tick());
+    if (!_tick.IsActive()) _tick = EveryReal(TimerDelay, {_untilDisposed, this, &TimerManager::Tick});
 }
 
-// A late tick is not caught up: the next answer from the server puts the clock right.
-Routine TimerManager::Tick() {
-    for (;;) {
-        co_await Seconds(TimerDelay);
-        _currentUTC += TimerDelay;
-        Log::Guarded([this] { jServerTimeTickSignal->Dispatch(_currentUTC); });
-    }
+// A missed tick is not caught up: the next answer from the server puts the clock right.
+void TimerManager::Tick() {
+    _currentUTC += TimerDelay;
+    jServerTimeTickSignal->Dispatch(_currentUTC);
 }
 
 void TimerManager::StartSyncServerTimeTimer() {
@@ -54,9 +51,9 @@ void TimerManager::StartSyncServerTimeTimer() {
 void TimerManager::Synchronize() {
     if (std::exchange(_isSynchronizingTimeWithServer, true)) return;
 
-    const auto answered = [this](int64_t utc) {
+    const auto answered = [this, asked = _pauses](int64_t utc) {
         _isSynchronizingTimeWithServer = false;
-        SetServerTime(utc);
+        asked == _pauses ? SetServerTime(utc) : Synchronize();  // A whole pause may have passed since.
     };
     const auto unreadable = [this] { _isSynchronizingTimeWithServer = false; };
     jServerCommunicator->GetServerTime({_untilDisposed, answered}, {_untilDisposed, unreadable});
@@ -65,7 +62,8 @@ void TimerManager::Synchronize() {
 void TimerManager::OnApplicationPause(bool paused) {
     if (!_isInitialized) return;
     if (paused) {
-        _pauseStartTime = Time::Unix();
+        ++_pauses;
+        _pauseStartTime = Time::UnixAtFrame();
         return;
     }
 

@@ -5,7 +5,6 @@
 
 #include "core/time/ITimerManager.h"
 #include "platform/inject/Inject.h"
-#include "platform/reactive/Routine.h"
 
 namespace tarvello {
 
@@ -33,7 +32,7 @@ private:
     void PostConstruct() override;
     void Teardown() override { Dispose(); }
 
-    Routine Tick();
+    void Tick();
     void Synchronize();
     void OnApplicationPause(bool paused);
     std::shared_ptr<TimeTimer> NewTimer();
@@ -44,6 +43,7 @@ private:
     Inject<IServerCommunicator> jServerCommunicator{this};
 
     int64_t _currentUTC = 0;
+    int _pauses = 0;
     std::optional<double> _pauseStartTime;
     bool _isInitialized = false;
     bool _isSynchronizingTimeWithServer = false;

@@ -27,6 +27,9 @@ constexpr int PausedWaitMs = 200;
 constexpr int IdleFramesAtEnd = 5;
 constexpr double LongestEndSeconds = 3;
 
+/// If the next frame takes longer to come, the machine has slept or the program was stopped.
+constexpr double LongestFrame = 3;
+
 /// "ar" for a locale such as "ar_EG.UTF-8".
 std::string LanguageOfEnvironment() {
     for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
@@ -118,11 +121,22 @@ void Engine::FollowWindow() {
 
 void Engine::RunFrame() {
     if (_application.IsPaused()) return _services.Get<HttpClient>().Pump();
+    AnnounceSleep();
     _stage->RunFrame();
+}
+
+// Nobody could announce it before, so it comes as a pause that is over.
+void Engine::AnnounceSleep() {
+    if (Time::Real() - _awakeAt > LongestFrame) {
+        SetPaused(true);
+        SetPaused(false);
+    }
+    _awakeAt = Time::Real();
 }
 
 void Engine::SetPaused(bool paused) {
     if (std::exchange(_application._paused, paused) == paused) return;
+    _awakeAt = Time::Real();
     _stage->GetScene().NotifyPause(paused);
     Log::Guarded([&] { _application.OnPause.Dispatch(paused); });
     _audio.SetPaused(paused);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <limits>
 #include <memory>
 #include <optional>
 
@@ -69,11 +70,13 @@ public:
 private:
     void BindServices(const EngineOptions& options);
     void FollowWindow();
+    void AnnounceSleep();
     void ComposePicture();
     void Draw();
 
     SystemClock _systemClock;
     MainLoop _loop;
+    double _awakeAt = std::numeric_limits<double>::infinity();  // In real time; unknown before the first frame.
     bool _headless;
     std::unique_ptr<Window> _window;
     std::unique_ptr<Rasterizer> _rasterizer;

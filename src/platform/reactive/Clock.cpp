@@ -1,24 +1,24 @@
 #include "platform/reactive/Clock.h"
 
-#include <chrono>
 #include <ctime>
 
 namespace tarvello {
 namespace {
 
-template <class StandardClock>
-double SecondsOf() {
-    return std::chrono::duration<double>(StandardClock::now().time_since_epoch()).count();
+double SecondsOf(clockid_t clock) {
+    std::timespec time{};
+    clock_gettime(clock, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
 }  // namespace
 
 double SystemClock::Monotonic() const {
-    return SecondsOf<std::chrono::steady_clock>();
+    return SecondsOf(CLOCK_BOOTTIME);  // CLOCK_MONOTONIC stands still while the machine sleeps.
 }
 
 double SystemClock::Unix() const {
-    return SecondsOf<std::chrono::system_clock>();
+    return SecondsOf(CLOCK_REALTIME);
 }
 
 int SystemClock::UtcOffset(double unixSeconds) const {

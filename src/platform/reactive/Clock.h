@@ -9,7 +9,7 @@ class IClock {
 public:
     virtual ~IClock() = default;
 
-    /// Seconds since some fixed moment; never steps back.
+    /// Seconds since some fixed moment, those in which the machine slept included; never steps back.
     virtual double Monotonic() const = 0;
 
     /// The device's calendar clock in Unix seconds; the player can change it.

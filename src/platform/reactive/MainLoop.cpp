@@ -92,6 +92,10 @@ double Time::Unix() {
     return MainLoop::Current().Clock().Unix();
 }
 
+double Time::UnixAtFrame() {
+    return Unix() - (Real() - Unscaled());
+}
+
 int Time::UtcOffset(double unixSeconds) {
     return MainLoop::Current().Clock().UtcOffset(unixSeconds);
 }

@@ -18,6 +18,10 @@ double Real();
 
 /// The device's calendar clock, in Unix seconds.
 double Unix();
+
+/// The same at the start of this frame. Pauses count from there, since a machine's sleep is noticed only after it.
+double UnixAtFrame();
+
 int UtcOffset(double unixSeconds);
 
 float Scale();

@@ -96,7 +96,7 @@ void GameSubview::UpdateTimeView(float remaining) {
 
 void GameSubview::OnPause(bool paused) {
     if (paused) {
-        _realtimeSinceStartupWhenPause = Time::Real();
+        _realtimeSinceStartupWhenPause = Time::Unscaled();
     } else if (const auto since = std::exchange(_realtimeSinceStartupWhenPause, std::nullopt)) {
         _timeStarted -= Time::Real() - *since;
     }
