@@ -139,7 +139,11 @@ TEST_F(Metro, AWaitIsPaidOffOnceOrEndsByItselfAndTakesItsQuestionAlong) {
 
     SendOff(0);
     ClickButton(0, "skipWait");
-    RunFor(900, 0.3);
+    for (int minute = 0; minute < 14; ++minute) {
+        Pause(50);
+        RunFor(10, 0.3);
+    }
+    RunFor(60, 0.3);
     EXPECT_TRUE(Get<IPopupManager>().HasNoActivePopup());
     WaitUntilOpen(0);
     EXPECT_EQ(Wallet().HardCurrency(), 6);

@@ -182,8 +182,8 @@ void MetroOrderDeskService::StartTrainTimer(int trainId, int64_t endTime, Callba
         UpdateOrderDesk();
     };
     StopTrainTimer(trainId);
-    const auto seconds = static_cast<float>(endTime - jTimerManager->CurrentUTC());
-    _trainTimers[trainId] = jTimerManager->StartRealTimer(seconds + 1, {this, finish});
+    _trainTimers[trainId] =
+        jTimerManager->StartServerTimer(std::max(endTime, jTimerManager->CurrentUTC()) + 1, {this, finish});
 }
 
 void MetroOrderDeskService::StopTrainTimer(int trainId) {
