@@ -1,5 +1,6 @@
 #include <gtest/gtest-spi.h>
 
+#include "core/time/ITimerManager.h"
 #include "harness/Agreement.h"
 #include "mapview/MapObjectView.h"
 #include "model/CityTest.h"
@@ -105,6 +106,19 @@ TEST_F(Construction, AnUpgradeIsPaidSurvivesARestartAndIsSkippedOnlyOnce) {
     WaitUntilBuilt(hall);
     EXPECT_EQ(Wallet().HardCurrency(), 4);
     EXPECT_EQ(Experience(), 30);
+}
+
+TEST_F(Construction, WhatTheServerStillReportsAsWorkGoesOnAndIsRewardedWhenItEnds) {
+    StartGame(Settled({.Level = 8, .Coins = 5000}));
+    const int experience = Experience();
+    Get<ITimerManager>().Init(Get<ITimerManager>().CurrentUTC() - 3600);
+    const MapObjectPtr villa = Build(Villa, Town, {12, 12});
+    const int seconds = villa->CurrentConstructTime();
+    RunFor(11);  // The clock is put right.
+    EXPECT_NEAR(villa->CurrentConstructTime(), seconds - 11, 6);
+    EXPECT_EQ(Experience(), experience);
+    WaitUntilBuilt(villa);
+    EXPECT_GT(Experience(), experience);
 }
 
 TEST_F(Construction, ADraggedBuildingSlidesAlongDisabledGroundAndCannotBeDroppedOnWhatIsTaken) {

@@ -8,6 +8,7 @@
 #include "model/objects/IMapObjectsData.h"
 #include "model/objects/MapObjectSignals.h"
 #include "net/IServerCommunicator.h"
+#include "net/api/BuildingAnswers.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
@@ -80,6 +81,7 @@ void BuildingService::ConfirmFinished(MapBuildingPtr building, Callback<const Sy
     const MapBuildingPtr level = jMapObjectsData->GetMapObjectData(*building, building->Level);
     const int experience = RewardFor(level ? *level : *building, InstanceIndexInSector(*building));
     const auto answered = [this, building, success, experience](const SyncBuildingResponse& response) {
+        if (response.IsStillBuilding()) return success(response);
         jPlayerProfile->CurrentLevelData().AddExperience(experience);
         jKivoAnalytics->OnExperienceUpdate(AwardSourcePlace::FinishBuilding, building->Id().ToString(), experience);
         success(response);

@@ -25,6 +25,7 @@ struct DeleteRoadResponse : RoadConnections {};
 
 struct SyncBuildingResponse {
     void Describe(auto& fields) { fields("model", Building); }
+    bool IsStillBuilding() const { return Building && Building->CurrentConstructTime() > 0; }
 
     MapObjectPtr Building;  ///< The server's copy; null when it sent none.
 };
