@@ -3,6 +3,7 @@
 #include "server/base/Find.h"
 #include "server/rules/Goals.h"
 #include "server/rules/Ground.h"
+#include "server/rules/Production.h"
 #include "server/rules/Wallet.h"
 
 namespace tarvello::server {
@@ -107,6 +108,7 @@ void Upgrade(Game& game, Building& building) {
     building.LoadedProducts.clear();
     building.Level = next.Number;
     StartWork(game, building);
+    RetimeWaitingJobs(game, building);
 }
 
 void Repair(Game& game, Building& building) {

@@ -129,6 +129,16 @@ void SkipJob(Game& game, Building& building, int slot) {
     if (HasQueue(game, building)) MoveQueueUp(game, building);
 }
 
+void RetimeWaitingJobs(const Game& game, Building& building) {
+    if (!HasQueue(game, building)) return;
+    auto job = std::ranges::find_if(building.Jobs, [&](const Job& job) { return job.EndsAt > game.ActedAt; });
+    if (job == building.Jobs.end()) return;
+    while (++job != building.Jobs.end()) {
+        job->Seconds = game.Tables.ProductById(job->ProductId).SecondsAt(game.LevelOf(building));
+    }
+    MoveQueueUp(game, building);
+}
+
 void SettleJobTimes(Building& building) {
     for (Job& job : building.Jobs) {
         job.EndsAt = std::ceil(job.EndsAt);

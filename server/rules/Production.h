@@ -13,6 +13,8 @@ void CollectJob(Game& game, int jobId);
 
 /// Pays to collect a job now. A factory's queue moves up.
 void SkipJob(Game& game, Building& building, int slot);
+/// An upgraded factory takes what still waits at its new pace.
+void RetimeWaitingJobs(const Game& game, Building& building);
 /// The game is about to be told the jobs' times, in whole seconds, and will count on from those.
 void SettleJobTimes(Building& building);
 
