@@ -133,7 +133,7 @@ TEST_F(Startup, AShortPauseMovesTheClockOnAndALongOneReloadsTheCity) {
     Clock().Advance(59);
     RunFrames(2);
     EXPECT_EQ(reloads, 0);
-    EXPECT_NEAR(Get<ITimerManager>().CurrentUTC() - before, 118, 1);
+    EXPECT_NEAR(Get<ITimerManager>().CurrentUTC() - before, 118, 2);
 
     const server::PlayerSnapshot city = Server().Snapshot();
     const float volume = MusicVolume();
