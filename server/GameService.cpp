@@ -30,8 +30,32 @@ void CheckOwnership(const Player& player, const Request& request) {
     }
 }
 
+/// When the clock has been ahead and is put right, no wait may grow by the difference.
+void FollowClockBack(Game& game) {
+    Player& player = game.State;
+    const Time back = player.SavedAt - game.Now;
+    if (back <= 0) return;
+
+    player.SavedAt = game.Now;
+    for (Time* moment : {&player.EnergyFullAt, &player.BonusTakenAt, &player.NextGiftAt, &player.Bazaar.EndsAt,
+                         &player.Food.LastsUntil})
+        *moment -= back;
+    for (Building& building : player.Buildings) {
+        if (building.WorkEndsAt) *building.WorkEndsAt -= back;
+        for (Job& job : building.Jobs) job.EndsAt -= static_cast<double>(back);
+    }
+    for (ActiveEffect& effect : player.Effects) effect.EndsAt -= back;
+    for (SeaportBerth& berth : player.Seaport) berth.WaitEndsAt -= back;
+    for (Train& train : player.Metro.Trains) {
+        if (train.Away == Train::Errand::None) continue;
+        train.LeftAt -= back;
+        train.BackAt -= back;
+    }
+}
+
 /// Applies what has happened since the player's last request.
 void CatchUp(Game& game) {
+    FollowClockBack(game);
     FollowFood(game);
     EndEffectsDueBy(game, game.Now);
 }
@@ -160,6 +184,7 @@ void GameService::Play(Player player, std::optional<Time> sentAt, const std::fun
     if (player == before) return;
 
     UpdateTaxRate(game);
+    player.SavedAt = game.Now;
     _store.Save(player);
 }
 

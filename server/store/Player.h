@@ -138,6 +138,7 @@ struct Player {
     std::string DeviceId;
     std::string Token;
     Time RegisteredAt = 0;
+    Time SavedAt = 0;
     std::string FacebookId;  // empty until an account is bound
 
     int Level = 0;
@@ -183,6 +184,7 @@ struct Player {
         field("device_id", self.DeviceId);
         field("token", self.Token);
         field("registered_at", self.RegisteredAt);
+        field("saved_at", self.SavedAt);
         field("facebook_id", self.FacebookId);
         field("level", self.Level);
         field("experience", self.Experience);

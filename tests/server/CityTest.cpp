@@ -109,7 +109,8 @@ TEST_F(CityTest, ASkipIsPricedByTheGamesClockWithinReason) {
     EXPECT_EQ(Sync(hall)["building_build_time"].Int(), -1);
 
     Game->Time -= 1000;
-    EXPECT_EQ(Sync(Build(Duplex, Town, 0, 0))["building_build_time"].Int(), 10);
+    EXPECT_EQ(Sync(Build(Duplex, Town, 0, 0))["building_build_time"].Int(), 15);
+    EXPECT_EQ(Me().Buildings.back().BuildSecondsLeft, 10);
 }
 
 TEST_F(CityTest, DwellingsGrowOnlyAsFarAsTheHallAllows) {

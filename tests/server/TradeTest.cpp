@@ -56,6 +56,12 @@ TEST_F(SeaportTest, OrdersAskOnlyForWhatTheCityCanMakeAndCannotBeSentEarly) {
     Wait(86400);
     const Json renewed = OrderAt(Ask(fmt::format("POST /v1/user/seaport/extra/{}", next), "position=1"), 1);
     EXPECT_EQ(renewed["count_free_shuffle_left"].Int(), 3);
+
+    // The clock was days ahead when the wait began.
+    Now -= 5 * 86400;
+    Ask("GET /v1/user/seaport");
+    Wait(600);
+    EXPECT_EQ(Refused(fmt::format("PUT /v1/user/seaport/{}", renewed["id"].Int())), 602);
 }
 
 using BazaarTest = ServerFixture;
