@@ -31,7 +31,10 @@ server::PlayerSetup PlayTest::Settled(server::PlayerSetup player) {
 server::LocalServer& PlayTest::Server() {
     if (_server) return *_server;
     if (ServerSetup.DataFolder.empty()) ServerSetup.DataFolder = _serverFolder.Path();
-    ServerSetup.Clock = [this] { return ServerEpoch + static_cast<int64_t>(Clock().Monotonic()); };
+    ServerSetup.Clock = [this] {
+        const std::scoped_lock answering(Answering);
+        return ServerEpoch + static_cast<int64_t>(Clock().Monotonic());
+    };
     return _server.emplace(ServerSetup);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <mutex>
 #include <optional>
 
 #include "platform/context/Context.h"
@@ -53,6 +54,9 @@ protected:
     server::LocalServer& Server();
 
     void TearDown() override;
+
+    /// Whoever holds it keeps the server from answering. `SetWaitsForNetwork(false)` lets frames go on meanwhile.
+    std::mutex Answering;
 
     bool HasAgreed = true;  ///< To the user agreement, before the first launch.
     server::ServerOptions ServerSetup{.Cheats = true, .Seed = 1};

@@ -76,6 +76,10 @@ private:
     void TakeSomethingFromTheShop();
     void GainALevel();
     void Interrupt();
+    void ClickSome(std::string_view name);
+    void SkipSomething();
+    void ClickWithoutAnswers();
+    void Disturb();
 
     RandomSource _dice{static_cast<uint64_t>(GetParam().Seed)};
     PointerFollower _follower{*this};
@@ -156,7 +160,42 @@ void RandomPlay::Interrupt() {
     }
 }
 
+void RandomPlay::ClickSome(std::string_view name) {
+    std::vector<Target> targets = Reachable<IPointerClickHandler>();
+    std::erase_if(targets, [&](const Target& target) { return !target.Name.starts_with(name); });
+    if (!targets.empty()) Click(targets[_dice.Range(0, std::ssize(targets))].At);
+    RunFor(0.4, 0.1);
+}
+
+void RandomPlay::SkipSomething() {
+    ClickSome("skip");
+    ClickSome("yes");
+}
+
+void RandomPlay::ClickWithoutAnswers() {
+    const std::scoped_lock withheld(Answering);
+    SetWaitsForNetwork(false);
+    for (int clicks = _dice.Range(1, 4); clicks > 0; --clicks) {
+        Click(AtSome<IPointerClickHandler>());
+        RunFor(0.5, 0.1);
+    }
+    SetWaitsForNetwork(true);
+}
+
+/// What happens to a game without its doing.
+void RandomPlay::Disturb() {
+    switch (_dice.Range(0, 4)) {
+        case 0: return Pause(_dice.Range(1, 50));
+        case 1: Clock().Advance(_dice.Range(1, 5000)); return RunFrames();  // The machine sleeps.
+        case 2: Restart(); return Launch();
+        default: return ClickWithoutAnswers();
+    }
+}
+
 void RandomPlay::ActAtRandom() {
+    if (_dice.Range(0, 25) == 0) Disturb();
+    if (_dice.Range(0, 12) == 0) SkipSomething();
+
     const int roll = _dice.Range(0, 100);
     if (roll < 40 && IsCityReady() && _follower.Look()) {
         _follower.MakeOneMove([this] { return !_follower.Look(); });
