@@ -1,6 +1,7 @@
 #include "server/base/Json.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include <nlohmann/json.hpp>
 
@@ -8,12 +9,6 @@ namespace tarvello::server {
 namespace {
 
 using Library = nlohmann::json;
-
-/// Of two members with one name, the later holds.
-void SetMember(Json::Object& members, std::string name, Json value) {
-    std::erase_if(members, [&](const auto& member) { return member.first == name; });
-    members.emplace_back(std::move(name), std::move(value));
-}
 
 /// Builds a value from what the library's parser finds.
 class JsonReader final : public Library::json_sax_t {
@@ -34,7 +29,7 @@ public:
     bool end_array() override { return Put(Leave().Items); }
 
     bool key(std::string& name) override {
-        SetMember(_open.back().Members, name, {});
+        _open.back().Members.emplace_back(name, Json());
         return true;
     }
 
@@ -186,14 +181,18 @@ const Json::Object& Json::Members() const {
 
 const Json& Json::operator[](std::string_view key) const {
     static const Json absent;
-    for (const auto& [name, value] : Members()) {
+    for (const auto& [name, value] : std::views::reverse(Members())) {
         if (name == key) return value;
     }
     return absent;
 }
 
 void Json::Add(Object members) {
-    for (auto& [name, value] : members) SetMember(std::get<Object>(_value), std::move(name), std::move(value));
+    Object& mine = std::get<Object>(_value);
+    for (auto& added : members) {
+        std::erase_if(mine, [&](const auto& member) { return member.first == added.first; });
+        mine.push_back(std::move(added));
+    }
 }
 
 bool IsUtf8(const std::string& text) {

@@ -16,7 +16,7 @@ struct JsonError : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-/// A JSON value whose objects keep the order of their members.
+/// A JSON value whose objects keep the order of their members. Of two members with one name, the later holds.
 class Json {
 public:
     using Array = std::vector<Json>;
