@@ -13,7 +13,7 @@ struct LocalServer::Parts {
     explicit Parts(ServerOptions options)
         : Options(std::move(options)),
           Service(Options),
-          Door([this](const Request& request) { return Service.Answer(request); }, Options.OnAnswered) {}
+          Door([this](const Request& request) { return Service.Answer(request); }, Options) {}
 
     ServerOptions Options;
     GameService Service;
@@ -29,7 +29,7 @@ LocalServer::~LocalServer() = default;
 
 void LocalServer::Start() {
     if (_parts->Http) return;
-    _parts->Http.emplace(_parts->Options.Host, _parts->Options.Port,
+    _parts->Http.emplace(_parts->Options.Host, _parts->Options.Port, _parts->Options.Patience,
                          [&door = _parts->Door](const Request& request) { return door.Pass(request); });
     _parts->Options.Port = _parts->Http->Port();
 }

@@ -41,7 +41,7 @@ public:
     void Inject(Fault fault);
     void ClearFaults();
 
-    /// The last few thousand requests, oldest first. Each is listed before its answer leaves.
+    /// All requests since the last `ClearRequests`, if `KeepRequests` is set. Each is listed before its answer leaves.
     std::vector<LoggedRequest> Requests() const;
     void ClearRequests();
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <cstdint>
 #include <filesystem>
 #include <functional>
@@ -38,6 +39,8 @@ struct ServerOptions {
     std::optional<std::uint32_t> Seed;    // of the game's chances, never of tokens or device ids
     PlayerSetup NewPlayers;
     std::function<void(const LoggedRequest&)> OnAnswered;
+    bool KeepRequests = false;                   // for `LocalServer::Requests`
+    std::chrono::milliseconds Patience{30'000};  // for a request to arrive whole, and for the next one to begin
 };
 
 }  // namespace tarvello::server

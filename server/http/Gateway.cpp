@@ -3,8 +3,6 @@
 namespace tarvello::server {
 namespace {
 
-constexpr std::size_t LongestLog = 4096;
-
 bool Aims(const Fault& fault, const Request& request) {
     if (fault.Times == 0 || (!fault.Method.empty() && fault.Method != request.Method)) return false;
     if (!fault.Path.ends_with('*')) return request.Path == fault.Path;
@@ -13,8 +11,7 @@ bool Aims(const Fault& fault, const Request& request) {
 
 }  // namespace
 
-Gateway::Gateway(HttpServer::Handler game, std::function<void(const LoggedRequest&)> onAnswered)
-    : _game(std::move(game)), _onAnswered(std::move(onAnswered)) {}
+Gateway::Gateway(HttpServer::Handler game, const ServerOptions& options) : _game(std::move(game)), _options(options) {}
 
 Response Gateway::Pass(const Request& request) {
     const std::optional<Fault> fault = TakeFault(request);
@@ -35,7 +32,7 @@ void Gateway::ClearFaults() {
 
 std::vector<LoggedRequest> Gateway::Requests() const {
     const std::scoped_lock lock(_mutex);
-    return {_log.begin(), _log.end()};
+    return _log;
 }
 
 void Gateway::ClearRequests() {
@@ -71,12 +68,10 @@ Response Gateway::Strike(const Fault& fault, const Request& request) {
 void Gateway::Log(const Request& request, const Response& response) {
     const int status = response.How == Delivery::Send ? static_cast<int>(response.Code) : 0;
     const LoggedRequest entry{request.Method, request.Path, request.Fields, status, response.Reason};
-    {
-        const std::scoped_lock lock(_mutex);
-        if (_log.size() == LongestLog) _log.pop_front();
-        _log.push_back(entry);
-    }
-    if (_onAnswered) _onAnswered(entry);
+    if (_options.OnAnswered) _options.OnAnswered(entry);
+    if (!_options.KeepRequests) return;
+    const std::scoped_lock lock(_mutex);
+    _log.push_back(entry);
 }
 
 }  // namespace tarvello::server

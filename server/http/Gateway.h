@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <mutex>
 #include <vector>
 
@@ -10,10 +9,10 @@
 
 namespace tarvello::server {
 
-/// Stands between the network and the game: it keeps the log of requests, and lets injected faults strike.
+/// Stands between the network and the game: it reports each request, and lets injected faults strike.
 class Gateway {
 public:
-    Gateway(HttpServer::Handler game, std::function<void(const LoggedRequest&)> onAnswered);
+    Gateway(HttpServer::Handler game, const ServerOptions& options);
 
     Response Pass(const Request& request);
 
@@ -28,10 +27,10 @@ private:
     void Log(const Request& request, const Response& response);
 
     const HttpServer::Handler _game;
-    const std::function<void(const LoggedRequest&)> _onAnswered;
+    const ServerOptions& _options;
     mutable std::mutex _mutex;
     std::vector<Fault> _faults;
-    std::deque<LoggedRequest> _log;
+    std::vector<LoggedRequest> _log;
 };
 
 }  // namespace tarvello::server

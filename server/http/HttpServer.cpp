@@ -1,43 +1,65 @@
 #include "server/http/HttpServer.h"
 
+#include <future>
 #include <mutex>
+#include <semaphore>
 #include <set>
 #include <thread>
+#include <utility>
 
 #include <fmt/format.h>
 #include <httplib.h>
+#include <poll.h>
 
 namespace tarvello::server {
+
+using namespace std::chrono_literals;
+
 namespace {
 
-constexpr std::size_t LargestBody = 1 << 20;
-constexpr std::size_t MostConnections = 16;
-constexpr int IdleSeconds = 120;
+using Clock = std::chrono::steady_clock;
 
-/// One client's socket. The library's own stream cannot be woken while it waits for the next request.
+constexpr std::size_t LargestHead = 16 << 10;
+constexpr std::size_t LargestBody = 1 << 20;
+constexpr std::size_t LargestPart = 1 << 20;
+constexpr int MostConnections = 256;
+
+/// One client's socket. A client who sends too much or too slowly is treated as one who has left.
 class Connection final : public httplib::Stream {
 public:
-    explicit Connection(socket_t socket) : _socket(socket) {
+    Connection(socket_t socket, std::chrono::milliseconds patience) : _socket(socket), _patience(patience) {
         const int on = 1;
-        const timeval patience{.tv_sec = IdleSeconds};
+        const timeval limit{.tv_sec = patience / 1s, .tv_usec = patience % 1s / 1us};
         setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-        setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
-        setsockopt(socket, SOL_SOCKET, SO_SNDTIMEO, &patience, sizeof patience);
+        setsockopt(socket, SOL_SOCKET, SO_SNDTIMEO, &limit, sizeof limit);
     }
 
+    /// Returns false when none comes in time, or when the rest of the one before would be taken for it.
+    bool AwaitRequest() {
+        if (!std::exchange(_isWhole, false)) return false;
+        _allowance = LargestHead;
+        _deadline = Clock::now() + _patience;
+        if (_unread.empty() && !Receive()) return false;
+        _deadline = Clock::now() + _patience;
+        return true;
+    }
+
+    void ExpectBody() { _allowance += LargestBody; }
+    /// Tells that the request was read to its end.
+    void SetWhole() { _isWhole = true; }
+
     ssize_t read(char* into, size_t size) override {
-        if (_unread.empty()) {
-            const ssize_t received = TEMP_FAILURE_RETRY(recv(_socket, _buffer.data(), _buffer.size(), 0));
-            if (received <= 0) return received;
-            _unread = {_buffer.data(), static_cast<std::size_t>(received)};
-        }
-        const std::size_t count = _unread.copy(into, size);
+        if (_allowance == 0 || (_unread.empty() && !Receive())) return -1;
+        const std::size_t count = _unread.copy(into, std::min(size, _allowance));
         _unread.remove_prefix(count);
+        _allowance -= count;
         return static_cast<ssize_t>(count);
     }
 
+    /// Each part of a long answer has its time to leave.
     ssize_t write(const char* bytes, size_t size) override {
-        return TEMP_FAILURE_RETRY(send(_socket, bytes, size, MSG_NOSIGNAL));
+        const auto part = static_cast<ssize_t>(std::min(size, LargestPart));
+        return TEMP_FAILURE_RETRY(send(_socket, bytes, part, MSG_NOSIGNAL)) == part ? part : -1;
     }
 
     bool is_readable() const override { return true; }
@@ -49,19 +71,65 @@ public:
     void BreakOff() { shutdown(_socket, SHUT_RDWR); }
 
     void KeepSilent() {
-        char ignored = 0;
-        while (read(&ignored, 1) > 0) continue;
+        while (recv(_socket, _buffer.data(), _buffer.size(), 0) > 0) continue;
         shutdown(_socket, SHUT_RDWR);
     }
 
+    /// A client who is still sending would otherwise miss its answer.
+    void HangUp() {
+        shutdown(_socket, SHUT_WR);
+        while (Receive()) continue;
+    }
+
 private:
-    socket_t _socket;
+    bool Receive() {
+        const auto left = std::chrono::ceil<std::chrono::milliseconds>(_deadline - Clock::now());
+        pollfd coming{.fd = _socket, .events = POLLIN};
+        if (left <= 0ms || TEMP_FAILURE_RETRY(poll(&coming, 1, static_cast<int>(left.count()))) <= 0) return false;
+        const ssize_t received = TEMP_FAILURE_RETRY(recv(_socket, _buffer.data(), _buffer.size(), 0));
+        _unread = {_buffer.data(), static_cast<std::size_t>(std::max<ssize_t>(received, 0))};
+        return received > 0;
+    }
+
+    const socket_t _socket;
+    const std::chrono::milliseconds _patience;
+    Clock::time_point _deadline;
+    std::size_t _allowance = 0;
+    bool _isWhole = true;
     std::array<char, 4096> _buffer;
     std::string_view _unread;
 };
 
+/// Gives each connection a thread. While there are too many, the next one waits to be accepted.
+class Threads final : public httplib::TaskQueue {
+public:
+    void enqueue(std::function<void()> serve) override {
+        _free.acquire();
+        std::erase_if(_started, [](const auto& thread) { return thread.wait_for(0s) == std::future_status::ready; });
+        _started.push_back(std::async(std::launch::async, [this, serve = std::move(serve)] {
+            serve();
+            _free.release();
+        }));
+    }
+
+    void shutdown() override { _started.clear(); }
+
+private:
+    std::counting_semaphore<MostConnections> _free{MostConnections};
+    std::vector<std::future<void>> _started;
+};
+
 /// The connection that this thread is serving.
 thread_local Connection* served = nullptr;
+
+bool HasBody(const httplib::Request& request) {
+    return request.has_header("Content-Length") || request.has_header("Transfer-Encoding");
+}
+
+/// One request could ask for a file thousands of times over.
+void IgnoreRanges(httplib::Request& request) {
+    request.ranges.clear();
+}
 
 Request Translate(const httplib::Request& raw, std::string_view body) {
     Request request = Request::Decode(raw.method, raw.target, body);
@@ -86,8 +154,8 @@ void Deliver(const Response& response, httplib::Response& raw) {
 
 class HttpServer::Listener final : public httplib::Server {
 public:
-    explicit Listener(const HttpServer::Handler& handler) {
-        new_task_queue = [] { return new httplib::ThreadPool(MostConnections); };
+    Listener(const HttpServer::Handler& handler, std::chrono::milliseconds patience) : _patience(patience) {
+        new_task_queue = [] { return new Threads; };
         set_payload_max_length(LargestBody);
         // By default a second server could share the port, and take half of the requests.
         set_socket_options([](socket_t socket) {
@@ -96,16 +164,21 @@ public:
         });
 
         Get(".*", [handler](const httplib::Request& in, httplib::Response& out) {
+            if (!HasBody(in)) served->SetWhole();
             Deliver(handler(Translate(in, "")), out);
         });
         // Left to itself, the library refuses a form of more than 8 KiB, which a long road exceeds.
         const HandlerWithContentReader withBody = [handler](const auto& in, auto& out, const auto& reader) {
+            if (in.is_multipart_form_data())
+                return Deliver(Response::Refused(Status::BadRequest, "A form must be url-encoded"), out);
             std::string body;
             const auto receive = [&](const char* bytes, size_t size) {
                 return body.append(bytes, size).size() <= LargestBody;
             };
-            const bool hasBody = in.has_header("Content-Length") || in.has_header("Transfer-Encoding");
-            if (!hasBody || reader(receive)) Deliver(handler(Translate(in, body)), out);
+            served->ExpectBody();
+            if (HasBody(in) && !reader(receive)) return;
+            served->SetWhole();
+            Deliver(handler(Translate(in, body)), out);
         };
         Post(".*", withBody).Put(".*", withBody).Delete(".*", withBody);
     }
@@ -129,10 +202,13 @@ public:
 private:
     bool process_and_close_socket(socket_t socket) override {
         if (Admit(socket)) {
-            Connection connection(socket);
+            Connection connection(socket, _patience);
             served = &connection;
             bool closed = false;
-            while (!closed && process_request(connection, false, closed, nullptr)) continue;
+            while (!closed && connection.AwaitRequest()) {
+                if (!process_request(connection, false, closed, IgnoreRanges)) break;
+            }
+            connection.HangUp();
             served = nullptr;
         }
         const std::scoped_lock lock(_mutex);
@@ -145,14 +221,16 @@ private:
         return !_stopping && _open.insert(socket).second;
     }
 
+    const std::chrono::milliseconds _patience;
     std::thread _thread;
     std::mutex _mutex;
     std::set<socket_t> _open;
     bool _stopping = false;
 };
 
-HttpServer::HttpServer(const std::string& host, int port, Handler handler)
-    : _listener(std::make_unique<Listener>(handler)), _port(port == 0 ? _listener->bind_to_any_port(host) : port) {
+HttpServer::HttpServer(const std::string& host, int port, std::chrono::milliseconds patience, Handler handler)
+    : _listener(std::make_unique<Listener>(handler, patience)),
+      _port(port == 0 ? _listener->bind_to_any_port(host) : port) {
     const bool bound = port == 0 ? _port > 0 : _listener->bind_to_port(host, port);
     if (!bound) throw std::runtime_error(fmt::format("The server cannot listen on {}:{}", host, port));
     _listener->Run();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <functional>
 #include <memory>
 #include <string>
@@ -14,8 +15,9 @@ class HttpServer {
 public:
     using Handler = std::function<Response(const Request&)>;
 
-    /// A `port` of 0 takes a free one. Throws when it cannot listen.
-    HttpServer(const std::string& host, int port, Handler handler);
+    /// A `port` of 0 takes a free one. A request has `patience` to arrive whole, and so has the next one to begin.
+    /// Throws when it cannot listen.
+    HttpServer(const std::string& host, int port, std::chrono::milliseconds patience, Handler handler);
     ~HttpServer();
 
     int Port() const { return _port; }

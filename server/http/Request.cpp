@@ -6,6 +6,9 @@
 namespace tarvello::server {
 namespace {
 
+/// No request needs as many, and a form of nothing but fields takes twenty times its length.
+constexpr std::size_t MostFields = 64;
+
 /// A "%" that two hexadecimal digits do not follow stands for itself.
 std::string Unescape(std::string_view text) {
     std::string plain;
@@ -24,6 +27,7 @@ std::string Unescape(std::string_view text) {
 
 void ReadForm(std::string_view form, std::map<std::string, std::string>& fields) {
     for (const std::string_view pair : Split(form, '&')) {
+        if (fields.size() == MostFields) return;
         const std::size_t sign = pair.find('=');
         if (sign != pair.npos) fields[Unescape(pair.substr(0, sign))] = Unescape(pair.substr(sign + 1));
     }

@@ -59,7 +59,7 @@ protected:
     std::mutex Answering;
 
     bool HasAgreed = true;  ///< To the user agreement, before the first launch.
-    server::ServerOptions ServerSetup{.Cheats = true, .Seed = 1};
+    server::ServerOptions ServerSetup{.Cheats = true, .Seed = 1, .KeepRequests = true};
 
     /// A test that leaves the city loaded ends with `ExpectAgreement`, unless it has set the two apart on purpose.
     bool EndsInAgreement = true;

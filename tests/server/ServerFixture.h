@@ -57,7 +57,8 @@ protected:
 
     ScratchFolder Folder;
     std::atomic<std::int64_t> Now = 1'700'000'000;
-    ServerOptions Options{.DataFolder = Folder.Path, .Clock = [this] { return Now.load(); }, .Seed = 1};
+    ServerOptions Options{
+        .DataFolder = Folder.Path, .Clock = [this] { return Now.load(); }, .Seed = 1, .KeepRequests = true};
     std::optional<LocalServer> Server;
     std::optional<Client> Game;
 };

@@ -1,5 +1,8 @@
 #include <fstream>
 
+#include <netinet/in.h>
+#include <sys/socket.h>
+
 #include "server/ServerFixture.h"
 
 namespace tarvello::server {
@@ -59,6 +62,8 @@ TEST_F(ServiceTest, NoPlayerReachesAnothersCity) {
 
 TEST_F(ServiceTest, MalformedRequestsChangeNothing) {
     Begin();
+    std::string manyProducts = "products={\"0\":0";
+    for (int id = 100'000; id < 190'000; ++id) manyProducts += fmt::format(",\"{}\":1", id);
     const std::tuple<std::string, std::string, int> cases[] = {
         {"GET /v1/nowhere", "", 404},
         {"DELETE /v1/user", "", 404},
@@ -72,6 +77,7 @@ TEST_F(ServiceTest, MalformedRequestsChangeNothing) {
         {"PUT /v1/purchase/product/157", "amount=-5", 400},
         {"PUT /v1/purchase/product/424", "amount=2147483647", 601},
         {"POST /v1/purchase/product", R"(products={"157":1,"7":1})", 404},
+        {"POST /v1/purchase/product", manyProducts + "}", 404},
         {"PUT /v1/user/city/1", "name=%ff%fe", 400},
         {"PUT /v1/user/city/1", "name=", 400},
         {"PUT /v1/user/tutorial/19", "", 400},
@@ -79,6 +85,81 @@ TEST_F(ServiceTest, MalformedRequestsChangeNothing) {
         {"POST /v1/user/cheating", "action=hard&value=5", 404},
     };
     for (const auto& [request, form, status] : cases) EXPECT_EQ(Refused(request, form), status) << request;
+}
+
+/// A sender who need not keep to HTTP.
+class Stranger {
+public:
+    explicit Stranger(const LocalServer& server) {
+        const sockaddr_in address{
+            .sin_family = AF_INET, .sin_port = htons(server.Port()), .sin_addr = {.s_addr = htonl(INADDR_LOOPBACK)}};
+        const timeval patience{.tv_sec = 10};
+        setsockopt(_socket, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+        if (connect(_socket, reinterpret_cast<const sockaddr*>(&address), sizeof address) != 0)
+            throw std::runtime_error("Cannot connect");
+    }
+    ~Stranger() { close(_socket); }
+
+    bool Send(std::string_view bytes) {
+        return send(_socket, bytes.data(), bytes.size(), MSG_NOSIGNAL) == std::ssize(bytes);
+    }
+
+    /// The statuses of all answers until the server closes the connection; 0 stands for one that stays open.
+    std::vector<int> Answers() {
+        std::string heard;
+        char bytes[4096];
+        ssize_t count = 0;
+        while ((count = recv(_socket, bytes, sizeof bytes, 0)) > 0) heard.append(bytes, count);
+
+        std::vector<int> statuses;
+        const std::string_view start = "HTTP/1.1 ";
+        for (size_t at = 0; (at = heard.find(start, at)) != heard.npos; at += start.size())
+            statuses.push_back(std::stoi(heard.substr(at + start.size())));
+        if (count < 0) statuses.push_back(0);
+        return statuses;
+    }
+
+private:
+    const int _socket = socket(AF_INET, SOCK_STREAM, 0);
+};
+
+TEST_F(ServiceTest, AStrangerGetsOneAnswerAndTiesUpNothing) {
+    Options.Patience = 200ms;
+    Options.KeepRequests = false;
+    Begin();
+    const std::string next = "GET /v1/nowhere HTTP/1.1\r\n\r\n";
+    const std::string post = "POST /v1/auth/login HTTP/1.1\r\n";
+    const std::pair<std::string, int> cases[] = {
+        {"nonsense\r\n" + next, 400},
+        {post + "Endless: " + std::string(3 << 20, 'x'), 400},
+        {post + "Content-Length: 2000000\r\n\r\n" + std::string(1 << 20, 'x') + next, 413},
+        {post + "Transfer-Encoding: chunked\r\n\r\nnonsense\r\n" + next, 400},
+        {post + "Transfer-Encoding: chunked\r\n\r\n" + std::string(3 << 20, '0'), 400},
+        {post + "Content-Type: multipart/form-data; boundary=b\r\nContent-Length: 30\r\n\r\n" + next, 400},
+        {"GET /v1/user HTTP/1.1\r\nContent-Length: 30\r\n\r\n" + next, 401},
+        {next, 401},
+    };
+    for (const auto& [request, status] : cases) {
+        Stranger stranger(*Server);
+        stranger.Send(request);
+        EXPECT_THAT(stranger.Answers(), ElementsAre(status)) << request.substr(0, 100);
+    }
+
+    Stranger slow(*Server);
+    int sent = 0;
+    while (sent < 100 && slow.Send("x")) {
+        std::this_thread::sleep_for(50ms);
+        ++sent;
+    }
+    EXPECT_LT(sent, 20);
+    EXPECT_THAT(Server->Requests(), testing::IsEmpty());
+}
+
+TEST_F(ServiceTest, HundredsAreServedAtOnce) {
+    Begin();
+    std::vector<Client> players;
+    for (int player = 0; player < 200; ++player)
+        EXPECT_EQ(players.emplace_back(Server->Url()).Send("GET /v1/user").Status, 401);
 }
 
 TEST_F(ServiceTest, WhatWasAnsweredSurvivesTheServer) {

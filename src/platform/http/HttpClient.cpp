@@ -91,6 +91,8 @@ private:
         curl_easy_setopt(_easy, CURLOPT_CONNECTTIMEOUT, long{_request.StallSeconds});
         curl_easy_setopt(_easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
         curl_easy_setopt(_easy, CURLOPT_LOW_SPEED_TIME, long{_request.StallSeconds});
+        // Sooner than the server, so that no request meets a connection that is just being closed.
+        curl_easy_setopt(_easy, CURLOPT_MAXAGE_CONN, 25L);
         if (IsLoopback(_request.Url)) curl_easy_setopt(_easy, CURLOPT_PROXY, "");
 
         if (_request.Method != "GET") {
