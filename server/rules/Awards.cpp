@@ -1,9 +1,17 @@
 #include "server/rules/Awards.h"
 
+#include "server/rules/Goals.h"
+
 namespace tarvello::server {
 
 void AdvanceQuest(Game& game, int questId, QuestStatus status) {
-    QuestStatus& stored = game.State.Quests[game.Tables.QuestById(questId).Id];
+    const Quest& quest = game.Tables.QuestById(questId);
+    QuestStatus& stored = game.State.Quests[questId];
+    if (stored < status && status == QuestStatus::Achieved) {
+        const auto isBelieved = [&](const Condition& goal) { return MayBeReached(game, goal); };
+        Require(std::ranges::all_of(quest.Goals, isBelieved), Status::NotAvailable,
+                "The quest's goals are not reached");
+    }
     stored = std::max(stored, status);
 }
 
@@ -18,6 +26,8 @@ const Goods& TakeQuestAward(Game& game, int questId) {
 
 const Goods& TakeAchievementAward(Game& game, int achievementId) {
     const Achievement& achievement = game.Tables.AchievementById(achievementId);
+    NoteAchievementsReached(game);
+    Require(game.State.AchievementsReached.contains(achievementId), Status::NotAvailable, "It is not reached");
     Require(!game.State.AchievementsTaken.contains(achievementId), Status::NotAvailable, "The award is taken");
     game.State.AchievementsTaken.insert(achievementId);
     return achievement.Award;

@@ -4,7 +4,7 @@
 
 namespace tarvello::server {
 
-/// The game watches the conditions, and the server takes its word. A quest never moves back.
+/// The game watches the goals, and the server refuses what its own counts disprove. A quest never moves back.
 void AdvanceQuest(Game& game, int questId, QuestStatus status);
 
 // Each of these marks an award as taken, which is possible once, and returns it for the caller to grant.

@@ -1,6 +1,7 @@
 #include "server/rules/Goals.h"
 
 #include <algorithm>
+#include <numeric>
 #include <ranges>
 
 #include "server/base/Find.h"
@@ -24,9 +25,13 @@ std::vector<int> SubjectOf(const Condition& goal) {
     return subject;
 }
 
+int ValueOrZero(const std::map<int, int>& counts, int id) {
+    const auto count = counts.find(id);
+    return count == counts.end() ? 0 : count->second;
+}
+
 int ProgressOf(const Game& game, const Condition& goal) {
-    const auto progress = game.State.GoalProgress.find(goal.Id);
-    return progress == game.State.GoalProgress.end() ? 0 : progress->second;
+    return ValueOrZero(game.State.GoalProgress, goal.Id);
 }
 
 std::vector<const Condition*> RunningGoals(const Game& game, ConditionKind kind, const std::vector<int>& subject) {
@@ -42,10 +47,30 @@ std::vector<const Condition*> RunningGoals(const Game& game, ConditionKind kind,
     return goals;
 }
 
-int FinishedBuildings(const Player& player, int typeId, int leastLevel) {
+/// `advance` makes the new count of the old one. It never falls, nor passes the amount.
+void Count(Game& game, ConditionKind kind, const std::vector<int>& subject, const auto& advance) {
+    const auto count = [&](const Condition& goal, std::map<int, int>& counts) {
+        int& reached = counts[goal.Id];
+        reached = std::max(reached, static_cast<int>(std::min<std::int64_t>(advance(reached), AmountOf(goal))));
+    };
+    for (const Condition* goal : RunningGoals(game, kind, subject)) count(*goal, game.State.GoalProgress);
+    for (const Quest& quest : game.Tables.Quests) {
+        for (const Condition& goal : quest.Goals) {
+            if (goal.Kind == kind && SubjectOf(goal) == subject) count(goal, game.State.GoalsEver);
+        }
+    }
+}
+
+int BuildingsOf(const Player& player, const Condition& goal, bool finished) {
     return static_cast<int>(std::ranges::count_if(player.Buildings, [&](const Building& building) {
-        return building.TypeId == typeId && building.Level >= leastLevel && !building.WorkEndsAt;
+        return building.TypeId == goal.Values.at(0) && building.Level >= goal.Values.at(1) &&
+               !(finished && building.WorkEndsAt);
     }));
+}
+
+std::int64_t UnitsProduced(const Player& player) {
+    const auto amounts = player.Produced | std::views::values;
+    return std::accumulate(amounts.begin(), amounts.end(), std::int64_t{0});
 }
 
 /// As the game shows it: with those who live off the road.
@@ -58,15 +83,18 @@ int PopulationOf(const Game& game) {
 bool IsMet(const Game& game, const Condition& goal) {
     using enum ConditionKind;
     const Player& player = game.State;
-    const std::vector<int>& values = goal.Values;
     switch (goal.Kind) {
         case PlayerLevel: return player.Level >= AmountOf(goal);
         case Population: return PopulationOf(game) >= AmountOf(goal);
         case Happiness: return Survey(game).Happiness() >= AmountOf(goal);
-        case HaveBuilding: return FinishedBuildings(player, values.at(0), values.at(1)) > 0;
-        case OwnBuildings: return FinishedBuildings(player, values.at(0), values.at(1)) >= AmountOf(goal);
+        case HaveBuilding: return BuildingsOf(player, goal, true) > 0;
+        case OwnBuildings: return BuildingsOf(player, goal, true) >= AmountOf(goal);
         case QuestsCollected:
             return std::ranges::count(player.Quests | std::views::values, QuestStatus::Collected) >= AmountOf(goal);
+        // The game, too, starts these from the city's statistics.
+        case Produce: return ValueOrZero(player.Produced, goal.Values.at(0)) >= AmountOf(goal);
+        case ProducedInAll: return UnitsProduced(player) >= AmountOf(goal);
+        case BuyLand: return std::ssize(player.BoughtLand) >= AmountOf(goal);
         default: return IsCountReached(game, goal);
     }
 }
@@ -74,17 +102,11 @@ bool IsMet(const Game& game, const Condition& goal) {
 }  // namespace
 
 void CountTowardsGoals(Game& game, ConditionKind kind, int amount, const std::vector<int>& subject) {
-    for (const Condition* goal : RunningGoals(game, kind, subject)) {
-        int& progress = game.State.GoalProgress[goal->Id];
-        progress += std::min(amount, AmountOf(*goal) - progress);
-    }
+    Count(game, kind, subject, [&](std::int64_t before) { return before + amount; });
 }
 
 void RaiseGoals(Game& game, ConditionKind kind, int reached) {
-    for (const Condition* goal : RunningGoals(game, kind, {})) {
-        int& progress = game.State.GoalProgress[goal->Id];
-        progress = std::clamp(reached, progress, std::max(progress, AmountOf(*goal)));
-    }
+    Count(game, kind, {}, [&](int) { return reached; });
 }
 
 Condition WithProgress(const Game& game, Condition goal) {
@@ -94,6 +116,19 @@ Condition WithProgress(const Game& game, Condition goal) {
 
 bool IsCountReached(const Game& game, const Condition& goal) {
     return game.State.GoalProgress.contains(goal.Id) && ProgressOf(game, goal) >= AmountOf(goal);
+}
+
+bool MayBeReached(const Game& game, const Condition& goal) {
+    using enum ConditionKind;
+    const Player& player = game.State;
+    switch (goal.Kind) {
+        case OwnBuildings: return BuildingsOf(player, goal, false) >= AmountOf(goal);
+        case RenameCity: return player.CityName != game.Tables.Start.Name || IsCountReached(game, goal);
+        case BuyChests:
+        case SpendGoldAtBazaar: return true;  // The game reports the goal before the chest that it was reached with.
+        default: break;
+    }
+    return !Counts(goal.Kind) || IsCountReached(game, goal) || ValueOrZero(player.GoalsEver, goal.Id) >= AmountOf(goal);
 }
 
 void NoteAchievementsReached(Game& game) {

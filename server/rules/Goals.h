@@ -17,6 +17,10 @@ void RaiseGoals(Game& game, ConditionKind kind, int reached);
 Condition WithProgress(const Game& game, Condition goal);
 bool IsCountReached(const Game& game, const Condition& goal);
 
+/// Whether to believe the game that a goal is reached. It counts towards a quest even the act that opened it, so what
+/// was done before the quest's start is as good. Goals that the server does not count are always believed.
+bool MayBeReached(const Game& game, const Condition& goal);
+
 /// An achievement stays reached, though the city may shrink again before its award is taken.
 void NoteAchievementsReached(Game& game);
 

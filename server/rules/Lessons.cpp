@@ -11,6 +11,8 @@ int CompleteTutorialStep(Game& game) {
 void JumpToTutorialStep(Game& game, int step) {
     Require((step >= 1 && step <= LastTutorialStep) || step == TutorialDone, Status::BadRequest,
             "There is no such step");
+    Require(game.State.TutorialStep != TutorialDone || step == TutorialDone, Status::NotAvailable,
+            "The tutorial is over");
     game.State.TutorialStep = step;
 }
 

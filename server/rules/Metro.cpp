@@ -7,6 +7,7 @@
 #include "server/base/Find.h"
 #include "server/base/Refusal.h"
 #include "server/rules/Goals.h"
+#include "server/rules/Lessons.h"
 #include "server/rules/Supplies.h"
 #include "server/rules/Videos.h"
 #include "server/rules/Wallet.h"
@@ -139,6 +140,7 @@ void ShipTrain(Game& game, int trainId) {
 
     Grant(game, {.Gold = train.Gold});
     CountTowardsGoals(game, ConditionKind::SendOrders, 1, {static_cast<int>(SectorId::Town)});
+    if (train.IsLesson) CompleteHint(game, RewardHint);
     const MetroTrack& track = TrackOf(game, train);
     train = NewTrain(game, track);
     SendAway(game, train, Errand::Coming, track.WaitSeconds);

@@ -69,7 +69,7 @@ void PrepareWallet(Game& game, const PlayerSetup& setup) {
 }
 
 void PrepareLessons(Game& game, const PlayerSetup& setup) {
-    if (setup.TutorialStep) JumpToTutorialStep(game, *setup.TutorialStep);
+    game.State.TutorialStep = setup.TutorialStep.value_or(game.State.TutorialStep);
     for (const int hint : setup.HintsDone) CompleteHint(game, hint);
     if (!setup.LessonsDone) return;
 

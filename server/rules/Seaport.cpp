@@ -2,6 +2,7 @@
 
 #include "server/base/Find.h"
 #include "server/rules/Goals.h"
+#include "server/rules/Lessons.h"
 #include "server/rules/Supplies.h"
 #include "server/rules/Videos.h"
 #include "server/rules/Wallet.h"
@@ -127,6 +128,7 @@ void SendSeaportOrder(Game& game, int orderId) {
     CountTowardsGoals(game, ConditionKind::SendOrders, 1, {sector});
     for (const auto& [productId, count] : berth.Materials)
         CountTowardsGoals(game, ConditionKind::ReceiveFromOrders, count, {sector, productId});
+    if (berth.IsLesson) CompleteHint(game, SendHint);
     DrawOrder(game, berth);
 }
 
@@ -159,7 +161,8 @@ void OpenSeaportLesson(Game& game, int materialId) {
 
 void ShuffleSeaportLesson(Game& game, int position, int materialId) {
     SeaportBerth& berth = BerthAt(game, position);
-    if (game.State.HintsDone.contains(ShuffleHint)) return ShuffleSeaportOrder(game, berth.OrderId);
+    const std::set<int>& done = game.State.HintsDone;
+    if (done.contains(ShuffleHint) || done.contains(SendHint)) return ShuffleSeaportOrder(game, berth.OrderId);
     SetLessonOrder(game, berth, materialId);
     StartWait(game, berth, game.Tables.Seaport.LessonShuffleSeconds);
 }

@@ -167,6 +167,7 @@ struct Player {
     std::set<int> HintsDone;
     std::map<int, QuestStatus> Quests;
     std::map<int, int> GoalProgress;  // by the id of the condition
+    std::map<int, int> GoalsEver;     // the same, counted before the quest starts, too
     std::set<int> AchievementsReached;
     std::set<int> AchievementsTaken;
     int BonusDay = 0;
@@ -209,6 +210,7 @@ struct Player {
         field("hints_done", self.HintsDone);
         field("quests", self.Quests);
         field("goal_progress", self.GoalProgress);
+        field("goals_ever", self.GoalsEver);
         field("achievements_reached", self.AchievementsReached);
         field("achievements_taken", self.AchievementsTaken);
         field("bonus_day", self.BonusDay);

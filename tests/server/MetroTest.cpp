@@ -52,7 +52,6 @@ TEST_F(MetroTest, TheLessonTrainWantsWhatThePlayerHasAndKeepsItsIds) {
 
     Ask(Ship(Train("GET /v1/tutorial/metro?reward=1")));
     EXPECT_EQ(Me().Gold, 25);
-    Server->Prepare({.LessonsDone = true});
     EXPECT_EQ(Refused(Ship(Train("GET /v1/tutorial/metro?reward=1"))), 604);
 }
 

@@ -89,7 +89,7 @@ TEST_F(ProductionTest, AJobNeedsItsRecipeItsSlotItsInputsAndPower) {
 }
 
 TEST_F(ProductionTest, SkipsAreFreeDuringTheTutorial) {
-    Ask("PUT /v1/user/tutorial/10", "id=10");
+    Server->Prepare({.TutorialStep = 10});
     Start(Mine, 1, IronOre);
     Skip(Mine, 1);
     EXPECT_EQ(std::tuple(Me().Premium, Me().Products.at(IronOre)), std::tuple(20, 7));

@@ -134,10 +134,28 @@ TEST_F(ProgressTest, AQuestPaysOnceAndABulkClaimDoesNotRaiseTheLevel) {
     Ask("PUT /v1/quest/player-quest/1");
     EXPECT_EQ(Refused("PUT /v1/quest/player-award/1"), 604);
     EXPECT_EQ(Ask("GET /v1/quest/player-quest")["available"].Items().at(0)["status"].Int(), 5);
+}
 
-    Ask("PUT /v1/quest/player-award/10", "id=10&type=achieve");
-    EXPECT_EQ(Me().Premium, 21);
-    EXPECT_EQ(Refused("PUT /v1/quest/player-award/10", "id=10&type=achieve"), 604);
+TEST_F(ProgressTest, OnlyWhatWasReachedIsBelieved) {
+    const auto quest = [](int id) { return fmt::format("PUT /v1/quest/player-quest/{}", id); };
+    const std::string village = "PUT /v1/quest/player-award/10";
+    Begin({.Level = 8, .LessonsDone = true, .AllRepaired = true});
+    EXPECT_EQ(Refused(quest(18)), 604) << "three spins";
+    EXPECT_EQ(Refused(quest(3)), 604) << "two cottages";
+    EXPECT_EQ(Refused(village, "type=achieve"), 604);
+    EXPECT_EQ(Refused("PUT /v1/user/tutorial/9"), 604);
+
+    // The game counts towards a quest what has just opened it.
+    for (int spin = 0; spin < 3; ++spin) {
+        if (spin == 1) Ask("POST /v1/quest/player-quest", "quest_id=18");
+        Ask("PUT /v1/user/casino/0");
+        Ask("POST /v1/user/casino");
+    }
+    Ask(quest(18));
+    Server->Prepare({.Buildings = {{Cottage, 0, 0, 3}, {Cottage, 4, 0, 3}, {Apartments, 0, 3, 3}}});
+    Ask(quest(3));
+    Ask(village, "type=achieve");
+    EXPECT_EQ(Refused(village, "type=achieve"), 604);
 }
 
 TEST_F(ProgressTest, AQuestKeepsItsCountWhenOthersChangeOrGo) {

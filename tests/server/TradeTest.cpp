@@ -30,7 +30,7 @@ TEST_F(SeaportTest, TheLessonOffersTheWrongMaterialUntilItIsShuffledAndThenKeeps
     EXPECT_EQ(Me().Products.at(RoofTiles), 1);
     EXPECT_EQ(Refused(send), 604);
 
-    Ask("PUT /v1/tutorial/player-hints/2");
+    // Paid once, the lesson is over.
     EXPECT_EQ(Ask("GET /v1/tutorial/seaport/427").Dump(), Ask("GET /v1/user/seaport").Dump());
 }
 
