@@ -1,5 +1,6 @@
 #include <fstream>
 
+#include "app/settings/IGamePrefs.h"
 #include "harness/PlayTest.h"
 #include "model/prices/Price.h"
 #include "net/player/IPlayerProfile.h"
@@ -113,6 +114,15 @@ TEST_F(Social, TheSettingsButtonLinksTheAccountAndSaysSoOnce) {
                                }});
     RunFor(1);
     EXPECT_THAT(friends, ElementsAre("Sami Haddad", "Lena Brook"));
+
+    // Another device on the same server.
+    Network().Logout({});
+    Get<IGamePrefs>().SetDeviceId("");
+    RestartGame();
+    ClickOn("Hud/settings");
+    RunFor(0.3);
+    ClickSocialButton();
+    FindText("Your city is now linked to your Facebook account.");
 }
 
 }  // namespace

@@ -1,9 +1,11 @@
-#include "platform/vendors/LocalSocialNetwork.h"
+#include "social/login/LocalSocialNetwork.h"
 
+#include "app/settings/IGamePrefs.h"
 #include "platform/json/Json.h"
 #include "platform/log/Log.h"
 #include "platform/reactive/Timers.h"
 #include "platform/storage/Preferences.h"
+#include "platform/values/Hashes.h"
 #include "platform/values/Numbers.h"
 #include "platform/values/Text.h"
 
@@ -19,9 +21,9 @@ struct Person {
     Color Backdrop;
 };
 
-/// The test account, then its friends.
+/// The player, whose id is that of his account, then his friends.
 constexpr Person People[] = {
-    {"100001", "Test", "Mayor", "female", "04/12/1990", {0.25f, 0.55f, 0.85f}},
+    {"", "Test", "Mayor", "female", "04/12/1990", {0.25f, 0.55f, 0.85f}},
     {"100002", "Sami", "Haddad", "male", "09/30/1988", {0.35f, 0.7f, 0.4f}},
     {"100003", "Lena", "Brook", "female", "01/05/1995", {0.9f, 0.55f, 0.25f}},
 };
@@ -52,14 +54,15 @@ Json JsonOf(const Person& person) {
                         {"birthday", person.Birthday}};
 }
 
-SocialResult LookUp(const std::string& path) {
+SocialResult LookUp(const std::string& path, const std::string& userId) {
     if (path == "/me/friends") {
         Json::Array friends;
         for (const Person& person : std::span{People}.subspan(1)) friends.push_back(JsonOf(person));
         const Json summary = Json::Object{{"total_count", friends.size()}};
         return {.Raw = Json(Json::Object{{"data", friends}, {"summary", summary}}).ToString()};
     }
-    for (const Person& person : People) {
+    for (Person person : People) {
+        if (person.Id.empty()) person.Id = userId;
         if (path.starts_with(fmt::format("/{}/picture", person.Id))) return {.Picture = PortraitOf(person)};
         if (path.starts_with(fmt::format("/{}/", person.Id))) return {.Raw = JsonOf(person).ToString()};
     }
@@ -76,7 +79,8 @@ void LocalSocialNetwork::Initialize(Callback<> initialized) {
 }
 
 void LocalSocialNetwork::LogInWithReadPermissions(const std::vector<std::string>& permissions, Answer answer) {
-    jPreferences->SetString(UserKey, People[0].Id);
+    // Others see the account's id, but the device's is the key to the city.
+    jPreferences->SetString(UserKey, Md5Hex(jGamePrefs->DeviceId()));
     jPreferences->Save();
     const Json login =
         Json::Object{{"user_id", UserId()}, {"access_token", AccessToken()}, {"permissions", Join(permissions, ",")}};
@@ -97,7 +101,7 @@ std::string LocalSocialNetwork::AccessToken() const {
 }
 
 void LocalSocialNetwork::GraphGet(const std::string& path, Answer answer) {
-    Reply(LookUp(path), answer);
+    Reply(LookUp(path, UserId()), answer);
 }
 
 void LocalSocialNetwork::FeedShare(const std::string& link, const std::string& description,

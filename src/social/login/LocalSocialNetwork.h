@@ -5,10 +5,10 @@
 
 namespace tarvello {
 
+class IGamePrefs;
 class Preferences;
 
-/// Stands in for a social network: every login is that of one test account, which has two friends. What it shares goes
-/// to the log.
+/// Stands in for a social network: every device has one account, which has two friends. What it shares goes to the log.
 class LocalSocialNetwork final : public ISocialNetworkSdk, public Injectable {
 public:
     void Initialize(Callback<> initialized) override;
@@ -28,6 +28,7 @@ public:
 private:
     void Reply(SocialResult result, Answer answer);
 
+    Inject<IGamePrefs> jGamePrefs{this};
     Inject<Preferences> jPreferences{this};
     bool _initialized = false;
 };
