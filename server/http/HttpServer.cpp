@@ -24,7 +24,8 @@ constexpr std::size_t LargestBody = 1 << 20;
 constexpr std::size_t LargestPart = 1 << 20;
 constexpr int MostConnections = 256;
 
-/// One client's socket. A client who sends too much or too slowly is treated as one who has left.
+/// One client's socket. The library's own stream bounds neither the time nor the length of a request, and cannot be
+/// woken while it waits for the next one.
 class Connection final : public httplib::Stream {
 public:
     Connection(socket_t socket, std::chrono::milliseconds patience) : _socket(socket), _patience(patience) {

@@ -122,13 +122,18 @@ bool MayBeReached(const Game& game, const Condition& goal) {
     using enum ConditionKind;
     const Player& player = game.State;
     switch (goal.Kind) {
-        case OwnBuildings: return BuildingsOf(player, goal, false) >= AmountOf(goal);
-        case RenameCity: return player.CityName != game.Tables.Start.Name || IsCountReached(game, goal);
+        case PlayerLevel:
+        case QuestsCollected:
+        case QuestDone:
+        case Population:
+        case Happiness: return true;
         case BuyChests:
         case SpendGoldAtBazaar: return true;  // The game reports the goal before the chest that it was reached with.
-        default: break;
+        case HaveBuilding: return BuildingsOf(player, goal, false) > 0;
+        case OwnBuildings: return BuildingsOf(player, goal, false) >= AmountOf(goal);
+        case RenameCity: return player.CityName != game.Tables.Start.Name || IsCountReached(game, goal);
+        default: return IsCountReached(game, goal) || ValueOrZero(player.GoalsEver, goal.Id) >= AmountOf(goal);
     }
-    return !Counts(goal.Kind) || IsCountReached(game, goal) || ValueOrZero(player.GoalsEver, goal.Id) >= AmountOf(goal);
 }
 
 void NoteAchievementsReached(Game& game) {

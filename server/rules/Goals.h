@@ -18,7 +18,7 @@ Condition WithProgress(const Game& game, Condition goal);
 bool IsCountReached(const Game& game, const Condition& goal);
 
 /// Whether to believe the game that a goal is reached. It counts towards a quest even the act that opened it, so what
-/// was done before the quest's start is as good. Goals that the server does not count are always believed.
+/// was done before the quest's start is as good. Of what is no matter of counting it takes the game's word.
 bool MayBeReached(const Game& game, const Condition& goal);
 
 /// An achievement stays reached, though the city may shrink again before its award is taken.

@@ -122,7 +122,7 @@ TEST_F(ProgressTest, ExperienceCarriesOverAndTheLevelReachedBringsItsGift) {
 }
 
 TEST_F(ProgressTest, AQuestPaysOnceAndABulkClaimDoesNotRaiseTheLevel) {
-    Begin({.Experience = 10});
+    Begin({.Experience = 10, .Buildings = {{Apartments, 0, 0, 1}}});
     EXPECT_EQ(Refused("PUT /v1/quest/player-award/1"), 604);
     Ask("PUT /v1/quest/player-quest/1");
     EXPECT_EQ(Refused("POST /v1/quest/player-award", "quests=[1,1]"), 604);
