@@ -134,6 +134,15 @@ TEST_F(Rewards, AGratefulCitizensGiftIsClaimedWithAClick) {
     EXPECT_FALSE(Get<IGameManager>().FindMapObjectById<IMapBuilding>(gift.BuildingId)->GetCitizenGift());
 }
 
+TEST_F(Rewards, AGiftIsNotOfferedAgainWhileItsClaimIsUnanswered) {
+    const CitizenGift gift = WaitForGift();
+    Server().Inject({.Path = "/v1/user/gift/*", .Kind = server::FaultKind::Silence});
+    ClickGift();
+    RunFor(1.2);
+    EXPECT_FALSE(Get<ICityGiftsService>().IsBuildingContainsGift(gift.BuildingId));
+    EndsInAgreement = false;
+}
+
 TEST_F(Rewards, AClaimedGiftIsCreditedOnceEvenIfItsViewGoesMeanwhile) {
     const CitizenGift gift = WaitForGift();
     const int before = Money();
@@ -162,6 +171,7 @@ TEST_F(Rewards, OnlyAVideoWatchedToItsEndCountsAndTheAllowanceRunsOut) {
         ClickOn("Video/skip");
         watch();
         if (*count == '1') Shot("video");
+        ads.LoadVideo();  // As any other button does that asks for videos.
         RunFor(4.5, 0.25);
         EXPECT_EQ(TextOf("Certificates/count"), count);
     }

@@ -58,7 +58,7 @@ void GoogleAdsWrapper::Dispose() {
 }
 
 void GoogleAdsWrapper::LoadVideo() {
-    if (_isLoading || IsVideoLoaded()) return;
+    if (_isLoading || _isShowing || IsVideoLoaded()) return;
     _untilDisposed.Reset();
     _isLoading = true;
     _rewardedAd = jNetwork->LoadRewardedAd(jBuildSettings->GoogleRewardedAdsAndroidId);
@@ -75,20 +75,23 @@ void GoogleAdsWrapper::Listen(IRewardedAd& ad) {
         Complain("A google ad failed to load " + message);
     });
     ad.OnOpening.AddListener(_untilDisposed, [this] { VideoStarted.Dispatch(); });
-    ad.OnFailedToShow.AddListener(
-        _untilDisposed, [](const std::string& message) { Complain("A google ad failed to show " + message); });
+    ad.OnFailedToShow.AddListener(_untilDisposed, [this](const std::string& message) {
+        _isShowing = false;
+        Complain("A google ad failed to show " + message);
+    });
     ad.OnRewardEarned.AddListener(_untilDisposed, [this] {
-        _isRewardEarned = true;
+        _isShowing = false;
         VideoWatched.Dispatch();
     });
     ad.OnClosed.AddListener(_untilDisposed, [this] {
-        if (!std::exchange(_isRewardEarned, false)) VideoSkipped.Dispatch();
+        if (std::exchange(_isShowing, false)) VideoSkipped.Dispatch();
     });
 }
 
 void GoogleAdsWrapper::ShowVideo() {
-    _isRewardEarned = false;
-    if (_rewardedAd) _rewardedAd->Show();
+    if (!_rewardedAd) return;
+    _isShowing = true;
+    _rewardedAd->Show();
 }
 
 }  // namespace tarvello

@@ -45,7 +45,7 @@ public:
     void Initialize() override;
     void Dispose() override;
     bool IsVideoLoaded() const override { return _rewardedAd && _rewardedAd->IsLoaded(); }
-    /// Keeps an ad that is loaded or still loading.
+    /// Keeps an ad that is loading, loaded or on the screen.
     void LoadVideo() override;
     void ShowVideo() override;
 
@@ -56,7 +56,7 @@ private:
 
     std::shared_ptr<IRewardedAd> _rewardedAd;
     bool _isLoading = false;
-    bool _isRewardEarned = false;
+    bool _isShowing = false;  ///< Its reward is still open.
 };
 
 }  // namespace tarvello

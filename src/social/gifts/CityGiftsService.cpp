@@ -47,7 +47,7 @@ void CityGiftsService::LoadAvailableGifts(Callback<> loaded) {
 
 void CityGiftsService::OnAvailableGiftsLoaded(const std::vector<CitizenGift>& gifts) {
     for (const CitizenGift& gift : gifts) {
-        if (std::ranges::count(AvailableGifts, gift) == 0) AddGiftToBuilding(gift);
+        if (std::ranges::count(AvailableGifts, gift) + std::ranges::count(_claimed, gift) == 0) AddGiftToBuilding(gift);
     }
     GiftsUpdates.Dispatch();
 }
@@ -63,9 +63,12 @@ void CityGiftsService::AddGiftToBuilding(const CitizenGift& gift) {
     building->SetCitizenGift(std::make_shared<CitizenGift>(gift));
 }
 
+// An answer that was on its way still lists the gift.
 void CityGiftsService::ClaimGift(Id_IMapObject building, Callback<> claimed) {
+    if (const CitizenGift* gift = IsBuildingContainsGift(building)) _claimed.push_back(*gift);
+    RemoveGiftFromBuilding(building);
     const auto onClaimed = [=, this] {
-        RemoveGiftFromBuilding(building);
+        std::erase_if(_claimed, [&](const CitizenGift& gift) { return gift.BuildingId == building; });
         GiftsUpdates.Dispatch();
         claimed();
     };

@@ -31,6 +31,7 @@ private:
     Inject<IGameManager> jGameManager{this};
     Inject<ICityStatusEffectService> jCityStatusEffectService{this};
 
+    std::vector<CitizenGift> _claimed;  ///< Until the server has answered.
     TimerRef _updateGiftsTimer;
     Scope _untilDisposed;
 };
