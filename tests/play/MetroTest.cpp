@@ -175,6 +175,20 @@ TEST_F(Metro, OneVideoBringsBackEveryShuffledTrainAndTimeDoesWithThePanelClosed)
     WaitForServer();
 }
 
+TEST_F(Metro, MoneyForOneSkipPaysForOne) {
+    StartAtTheMetro(AllTracksLevel, 1);
+    Shuffle(0);
+    Shuffle(1);
+    ClickButton(0, "skipShuffle");
+    RunFor(0.3);
+
+    // No frame passes, so no answer can.
+    Find<PurchaseByPremiumPopupView>().OnConfirmPressed();
+    View(1).GetNode().Find("skipShuffle")->Require<Button>().Click();
+    RunFor(1);
+    EXPECT_NO_THROW(Find<NotEnoughMoneyPopupView>());
+}
+
 TEST_F(Metro, ReopenedBeforeTheShippingIsAnsweredItDoesNotOfferTheGoldAgain) {
     StartAtTheMetro(4, 0);
     const int gold = Train(0).Reward.Count;

@@ -93,7 +93,15 @@ void FoodSupplyService::FeedCitizens(Id_IMapObject building, const OrderedMap<in
 }
 
 void FoodSupplyService::UnlockFoodSupplySlot(Id_IMapObject building, int slotId, DataReceived completed) {
-    const auto onAnswer = [this, building, slotId, completed](const FoodSupplyData& data) {
+    const auto kitchen = jGameManager->FindMapObjectById<IFoodSupplyBuilding>(building);
+    const auto* locked = kitchen && kitchen->FoodSupplyData
+                             ? FindBy(kitchen->FoodSupplyData->FeedingSlots, &FoodSupplyFeedingSlot::Id, slotId)
+                             : nullptr;
+    const int owed = locked ? locked->UnlockPrice.HardPrice : 0;
+    jPlayerResources->OwedHardCurrency += owed;
+
+    const auto onAnswer = [this, building, slotId, owed, completed](const FoodSupplyData& data) {
+        jPlayerResources->OwedHardCurrency -= owed;
         jAnalytics->UnlockSlotEvent("FoodSupply", slotId, "main");
         Store(building, data, RecipeOrder::AsSent);
         if (const FoodSupplyFeedingSlot* slot = FindBy(data.FeedingSlots, &FoodSupplyFeedingSlot::Id, slotId)) {

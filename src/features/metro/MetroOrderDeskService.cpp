@@ -74,6 +74,7 @@ void MetroOrderDeskService::SkipShuffleOrder(int orderId, int price, Callback<> 
     };
     StopTrainTimer(orderId);
     _unsettled.try_emplace(orderId);
+    jPlayerProfile->PlayerResources().OwedHardCurrency += price;
     jServerCommunicator->SkipShuffleMetroOrder(orderId, price > 0, {this, onAnswer});
 }
 
@@ -108,6 +109,7 @@ void MetroOrderDeskService::SkipWaitingTime(const MetroOrderTrainModel& order, C
     };
     StopTrainTimer(trainId);
     _unsettled.try_emplace(trainId);
+    jPlayerProfile->PlayerResources().OwedHardCurrency += price;
     jServerCommunicator->SkipMetroOrderWaitingTime(trainId, {this, onAnswer});
 }
 
@@ -159,6 +161,7 @@ void MetroOrderDeskService::Settle(int trainId) {
 }
 
 void MetroOrderDeskService::PayForSkip(int price, CurrenciesSpendingPlace place, int trainId) {
+    jPlayerProfile->PlayerResources().OwedHardCurrency -= price;
     jPlayerProfile->PlayerResources().BuyHardCurrency(price);
     jAnalytics->OnPlayerCurrenciesDecrease(CurencyType::Bucks, price, place, std::to_string(trainId));
 }

@@ -71,6 +71,9 @@ public:
     virtual void RemoveProduct(Id_Product product, int amount) = 0;
     virtual void RemoveProducts(const ProductCounts& products) = 0;
     virtual void RemoveProducts(const std::vector<ProductData>& products) = 0;
+
+    /// Spent on what the server has yet to confirm. It leaves the wallet with the answer, and buys nothing else.
+    int OwedHardCurrency = 0;
 };
 
 }  // namespace tarvello

@@ -44,7 +44,7 @@ bool PlayerResources::IsEnoughtForBuy(const Price& price) const {
 
 bool PlayerResources::IsEnoughtForBuyOnlyGold(const Price& price) const {
     return (!price.IsNeedSoft() || _softCurrency >= price.SoftPrice) &&
-           (!price.IsNeedHard() || _hardCurrency >= price.HardPrice);
+           (!price.IsNeedHard() || HardCurrency() >= price.HardPrice);
 }
 
 bool PlayerResources::BuyItem(const Price& price) {

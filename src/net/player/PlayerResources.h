@@ -14,7 +14,7 @@ public:
     void InitProducts(std::optional<ProductCounts> products, int capacity) override;
 
     int SoftCurrency() const override { return _softCurrency; }
-    int HardCurrency() const override { return _hardCurrency; }
+    int HardCurrency() const override { return _hardCurrency - OwedHardCurrency; }
     int GoldCurrency() const override { return _goldCurrency; }
     int KivoGems() const override { return _kivoGemsCurrency; }
 
