@@ -10,10 +10,13 @@ void RequireNamedKitchen(Game& game, int mapId) {
     Require(kind == BuildingKind::FoodSupply, Status::BadRequest, "That building is no food supply");
 }
 
-std::map<int, int> ReadMeals(const Json& meals) {
-    std::map<int, int> mealsBySlot;
-    for (const auto& [slot, meal] : meals.Members()) mealsBySlot[Json::Parse(slot).Int()] = meal.Int();
-    return mealsBySlot;
+Serving ReadMeals(const Json& meals) {
+    Serving serving;
+    for (const auto& [slot, meal] : meals.Members()) {
+        serving.LastSlot = Json::Parse(slot).Int();
+        serving.MealsBySlot[serving.LastSlot] = meal.Int();
+    }
+    return serving;
 }
 
 Json FoodStatus(Game& game, const Request&) {

@@ -82,25 +82,23 @@ void Cook(Game& game, int recipeId) {
     CountTowardsGoals(game, ConditionKind::CookMeals);
 }
 
-void Feed(Game& game, const std::map<int, int>& mealsBySlot) {
+void Feed(Game& game, const Serving& serving) {
     RequireKitchen(game);
-    Require(!mealsBySlot.empty(), Status::BadRequest, "There is nothing to serve");
+    Require(!serving.MealsBySlot.empty(), Status::BadRequest, "There is nothing to serve");
     Time& lastsUntil = game.State.Food.LastsUntil;
     const int fullSeconds = game.Tables.Food.FullSeconds();
     Require(game.IsDue(lastsUntil - fullSeconds), Status::WrongTime, "The city has more food than it can keep");
 
     int seconds = 0;
-    double multiplier = 0;
-    for (const auto& [slotId, mealId] : mealsBySlot) {
+    for (const auto& [slotId, mealId] : serving.MealsBySlot) {
         const Product& meal = game.Tables.ProductById(mealId);
         Require(IsSlotOpen(game, slotId), Status::NotAvailable, "The slot is locked");
         Require(meal.FeedSeconds > 0, Status::BadRequest, "That is no meal");
         Pay(game, {.Products = {{mealId, 1}}});
         seconds += meal.FeedSeconds;
-        multiplier = std::max(multiplier, SlotById(game, slotId).Multiplier);
     }
 
-    lastsUntil = std::max(lastsUntil, game.Now) + std::lround(seconds * multiplier);
+    lastsUntil = std::max(lastsUntil, game.Now) + std::lround(seconds * SlotById(game, serving.LastSlot).Multiplier);
     EnterZone(game, game.Now);
     const double percent = std::ceil(100.0 * static_cast<double>(lastsUntil - game.Now) / fullSeconds);
     RaiseGoals(game, ConditionKind::FillFoodBar, static_cast<int>(percent));

@@ -19,8 +19,12 @@ bool IsSlotOpen(const Game& game, int slotId);
 
 void Cook(Game& game, int recipeId);
 
-/// The highest multiplier among the slots applies to all the meals.
-void Feed(Game& game, const std::map<int, int>& mealsBySlot);
+struct Serving {
+    std::map<int, int> MealsBySlot;
+    int LastSlot = 0;  // Its multiplier applies to all the meals.
+};
+
+void Feed(Game& game, const Serving& serving);
 void BuyFeedingSlot(Game& game, int slotId);
 
 }  // namespace tarvello::server

@@ -46,6 +46,14 @@ TEST_F(FoodTest, TheEffectsChangeWithTheZonesWhileNobodyAsks) {
     EXPECT_EQ(Effects(), std::vector{1});
 }
 
+TEST_F(FoodTest, TheSlotThatWasFilledLastMultiplies) {
+    Begin({.Level = 7, .Products = {{Pizza, 2}}, .Buildings = {{Kitchen, 2, 8}}});
+    for (const auto& [meals, multiplier] : {std::pair{R"({"1":503,"2":503})", 1.2}, {R"({"2":503,"1":503})", 1.0}}) {
+        Game->LogIn();
+        EXPECT_EQ(Ask(Feed, Serving(meals))["end_effect_time"].Int(), Now + std::lround(2 * 5400 * multiplier));
+    }
+}
+
 TEST_F(FoodTest, ACookedMealCountsTowardsAQuest) {
     Begin({.Level = 7, .Products = {{Bread, 1}}, .QuestStatuses = {{62, 3}}, .Buildings = {{Kitchen, 2, 8}}});
     Ask("POST /v1/user/food-supply/cooking", "recipe_id=501");

@@ -89,6 +89,7 @@ void FoodSupplyFeedingPanelController::OnUserConfirmProductLoad(Slot slot, Id_Pr
     const FoodSupplyProduct* product = Context().jFoodSupplyService->GetProduct(meal);
     if (!product) return;
     slot->Model.LoadedProductProperty.SetAndNotify(*product);
+    _lastLoadedSlot = slot->Model.Slot().Id;
     _actualDurationMultiplier = slot->Model.Slot().TimeMultiplier;
     CalculateAvailableToLoadSlots();
     UpdateExpectedFoodSupplyProgressBar();
@@ -135,6 +136,11 @@ Routine FoodSupplyFeedingPanelController::FeedFoodSupplyProducts() {
         mealsBySlot[slot->Model.Slot().Id] = meal.Value;
         FlyMeal(meal, *slot, FlyDestinationType::FoodSupply);
     }
+    // The slot that is named last multiplies.
+    const int lastMeal = mealsBySlot.At(_lastLoadedSlot);
+    mealsBySlot.Remove(_lastLoadedSlot);
+    mealsBySlot.Set(_lastLoadedSlot, lastMeal);
+
     EmptySlots();
     SetFeeding(true);
     const Async<> answered;

@@ -39,7 +39,8 @@ private:
     void HideSimpleTooltip();
 
     Ref<FoodSupplyFeedingPanelView> _view;
-    float _actualDurationMultiplier = 0;  // Of the slot that was loaded last.
+    int _lastLoadedSlot = 0;
+    float _actualDurationMultiplier = 0;  // Of that slot.
     bool _isSlotBuyingLocked = false;
     bool _isFeeding = false;
     Scope _whileTooltipShown;
