@@ -5,6 +5,7 @@
 #include "model/production/ProduceSlot.h"
 #include "model/production/ProductionSignals.h"
 #include "platform/vendors/DeviceNotifications.h"
+#include "social/analytics/AnalyticsSignals.h"
 
 namespace tarvello {
 
@@ -34,6 +35,9 @@ TEST_F(Notifications, AreScheduledForLongWorkOnlyAndGoWhenItEndsInPlay) {
     EXPECT_EQ(scheduled.begin()->second.Title, "Goods are ready");
 
     Get<ProductReadySignal>().Dispatch(replaced, {});
+    ASSERT_EQ(scheduled.size(), 1u);
+    start(5, 500);
+    Get<SignalOnSkipProduction>().Dispatch({.JobId = 5});
     ASSERT_EQ(scheduled.size(), 1u);
     EXPECT_EQ(scheduled.begin()->second.DelaySeconds, 301);
 

@@ -211,7 +211,7 @@ void ProductionBuilding::SkipSlot(ProduceSlotPtr slot, Callback<ProduceSlotPtr> 
     jServerCommunicator->SkipFactoryProduction(LazyMapId(*this), slot->GetSlotId(), {this, Release(slot, skipped)});
     CreditYield(*slot);
     OnSlotShipped.Dispatch(slot, recipe);
-    jSignalOnSkipProduction->Dispatch({BalanceName, ObjectTypeID, recipe, price});
+    jSignalOnSkipProduction->Dispatch({BalanceName, ObjectTypeID, recipe, price, slot->Id});
     EmptySlot(*slot, *recipe);
 }
 

@@ -41,6 +41,7 @@ struct SkipProductionInfo {
     Id_IMapObjectType BuildingID;
     RecipePtr ProducingItemData;
     int SkipPrice = 0;
+    int JobId = 0;  ///< A crop has none.
 };
 
 NAMED_ENUM(UiActionType, Click, Show, Hide);

@@ -24,6 +24,9 @@ void NotificationRegistrationService::Init() {
     jProductReadySignal->AddListener(_untilDisposed, [this](const ProduceSlotPtr& slot, Id_IMapObject) {
         jCancelPushNotificationSignal->Dispatch(Jobs, slot->Id);
     });
+    jSignalOnSkipProduction->AddListener(_untilDisposed, [this](const SkipProductionInfo& skipped) {
+        if (skipped.JobId != 0) jCancelPushNotificationSignal->Dispatch(Jobs, skipped.JobId);
+    });
     jSignalOnMapObjectBuildFinished->AddListener(_untilDisposed, [this](const MapObjectPtr& building) {
         jCancelPushNotificationSignal->Dispatch(Sites, building->MapID.Value);
     });

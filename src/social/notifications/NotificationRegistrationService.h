@@ -3,6 +3,7 @@
 #include "core/framework/IGameService.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/production/ProductionSignals.h"
+#include "social/analytics/AnalyticsSignals.h"
 #include "social/notifications/NotificationData.h"
 
 namespace tarvello {
@@ -25,6 +26,7 @@ private:
 
     Inject<StartProductionSignal> jStartProductionSignal{this};
     Inject<ProductReadySignal> jProductReadySignal{this};
+    Inject<SignalOnSkipProduction> jSignalOnSkipProduction{this};
     Inject<OnChangeGrowingState> jOnChangeGrowingState{this};
     Inject<SignalOnBuildStartedVerified> jSignalOnBuildStartedVerified{this};
     Inject<SignalOnMapObjectUpgradedOnMap> jSignalOnMapObjectUpgradedOnMap{this};
