@@ -184,8 +184,10 @@ TEST_F(Console, ACustomServerIsAskedAfterTheReload) {
 
 TEST_F(Console, UnlocksAllTheLand) {
     StartWithConsole();
+    const Ref<Node> oldScene = Root();
     Run("Unlock all sectors");
-    RestartGame();
+    WaitUntil("the reload", [&] { return !oldScene; });
+    WaitUntilReady();
     for (const auto& map : Get<IPlayerProfile>().UserCity->CityMaps)
         EXPECT_TRUE(map->SubLockedMap.LockedSectors.empty());
 }

@@ -103,9 +103,13 @@ void DebugConsoleCommands::UnlockAll() {
         }
     }
 
-    const auto unlock = [this, deeds] {
-        jServerCommunicator->CheatAddProduct(LandDeed, Capped(deeds),
-                                             {this, [this] { jUnlockSectorService->UnlockAllSectors(); }});
+    // The server takes the price, which the game learns by a reload. What is asked last is answered last.
+    const auto unlockAndReload = [this] {
+        jUnlockSectorService->UnlockAllSectors();
+        jServerCommunicator->GetServerTime({this, [this](int64_t) { RestartGame(); }});
+    };
+    const auto unlock = [this, deeds, unlockAndReload] {
+        jServerCommunicator->CheatAddProduct(LandDeed, Capped(deeds), {this, unlockAndReload});
     };
     if (jPlayerProfile->PlayerResources().SoftCurrency() >= coins) return unlock();
     jServerCommunicator->PurchaseSoftCurrencyBundle(LargestCoinPackage, {this, unlock});
