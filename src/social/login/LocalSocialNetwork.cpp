@@ -45,7 +45,7 @@ TextureRef PortraitOf(const Person& person) {
     return portrait;
 }
 
-Json JsonOf(const Person& person) {
+Json GraphJson(const Person& person) {
     return Json::Object{{"id", person.Id},
                         {"name", fmt::format("{} {}", person.FirstName, person.LastName)},
                         {"first_name", person.FirstName},
@@ -57,14 +57,14 @@ Json JsonOf(const Person& person) {
 SocialResult LookUp(const std::string& path, const std::string& userId) {
     if (path == "/me/friends") {
         Json::Array friends;
-        for (const Person& person : std::span{People}.subspan(1)) friends.push_back(JsonOf(person));
+        for (const Person& person : std::span{People}.subspan(1)) friends.push_back(GraphJson(person));
         const Json summary = Json::Object{{"total_count", friends.size()}};
         return {.Raw = Json(Json::Object{{"data", friends}, {"summary", summary}}).ToString()};
     }
     for (Person person : People) {
         if (person.Id.empty()) person.Id = userId;
         if (path.starts_with(fmt::format("/{}/picture", person.Id))) return {.Picture = PortraitOf(person)};
-        if (path.starts_with(fmt::format("/{}/", person.Id))) return {.Raw = JsonOf(person).ToString()};
+        if (path.starts_with(fmt::format("/{}/", person.Id))) return {.Raw = GraphJson(person).ToString()};
     }
     return {.Error = "There is nothing at " + path};
 }
