@@ -161,6 +161,13 @@ TEST_F(QuestsInPlay, ProgressSurvivesARestartAndFinishingStartsTheNextQuest) {
     EXPECT_EQ(progress(), "Collect taxes: 50/100");
     EXPECT_EQ(QuestOf(CityName).QuestState, Unavailable);
 
+    // The server has seen none of this.
+    Server().Inject({.Path = "/v1/quest/player-quest/*",
+                     .Method = "PUT",
+                     .Kind = server::FaultKind::Status,
+                     .Status = 200,
+                     .Body = "true",
+                     .Times = server::Fault::Always});
     Get<ICityTaxesService>().TaxesCollected.Dispatch(60);
     EXPECT_EQ(progress(), "Collect taxes: 100/100");
     EXPECT_EQ(QuestOf(Taxes).QuestState, Achived);
