@@ -1,6 +1,7 @@
 #include "client/input/InputLayerChecker.h"
 #include "harness/CityTest.h"
 #include "mapview/MapObjectView.h"
+#include "platform/input/Input.h"
 #include "platform/templates/TemplateLibrary.h"
 #include "ui/framework/WindowSignals.h"
 
@@ -44,6 +45,10 @@ protected:
 TEST_F(MapInput, APressOnABuildingTapsPansOrLifts) {
     Hold(Building(), 0.3);
     EXPECT_EQ(Heard(), "tap ");
+
+    for (const PointerAction action : {PointerAction::Down, PointerAction::Up})
+        Service<Input>().Push({action, Building()});
+    EXPECT_EQ(Heard(), "tap ") << "a touchpad's tap comes whole in one frame";
 
     const Vec2 start = Building();
     Drag(start, start + Vec2{150, 0}, 2);

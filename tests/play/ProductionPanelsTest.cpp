@@ -240,7 +240,9 @@ TEST_F(ProductionPlay, OneDragSowsTheFieldsFromTheOpenedOneOnAndAnotherHarvestsT
     Press(At("seed1/item"));
     RunFor(0.5);
     Shot("field-tooltip");
-    MoveTo(AtBuilding(ViewOfField(fields[2])));
+    const Vec2 opened = AtBuilding(ViewOfField(fields[0])), other = AtBuilding(ViewOfField(fields[2]));
+    const float aside = other.x > opened.x ? 1270 : 10;
+    for (const Vec2 point : {Vec2{aside, 10}, Vec2{aside, other.y}, other}) MoveTo(point);
     RunFrames(2);
     EXPECT_EQ(Stock(Corn), 3);
     for (const MapObjectPtr& field : fields) GlideTo(AtBuilding(ViewOfField(field)));
@@ -265,11 +267,15 @@ TEST_F(ProductionPlay, OneDragSowsTheFieldsFromTheOpenedOneOnAndAnotherHarvestsT
         "the sickle", [&] { return TryFind("sickle") != nullptr; }, 60, 0.1);
     RunFor(3);
     Shot("field-ripe");
-    Sweep("sickle", fields);
+    const Vec2 first = AtBuilding(ViewOfField(fields[0])), second = AtBuilding(ViewOfField(fields[1]));
+    Press(At("sickle"));
+    for (const Vec2 point : {first, second + (second - first), AtBuilding(ViewOfField(fields[2]))}) MoveTo(point);
     Release();
     EXPECT_EQ(Stock(Corn), 4);
     EXPECT_TRUE(TryFind("WarehouseFull"));
     EXPECT_EQ(CountFields(AgriculturalFieldState::Empty), 2);
+    EXPECT_EQ(fields[1]->As<IAgroFieldBuilding>()->CurrentState(), AgriculturalFieldState::Empty)
+        << "the pointer leapt over it";
 }
 
 TEST_F(ProductionPlay, RunningOutOfSeedEndsTheDragOffersItAndLeavesTheMapUsable) {

@@ -28,9 +28,10 @@ void Input::BeginFrame() {
 
     auto next = _pending.begin();
     for (; next != _pending.end(); ++next) {
-        // A touch has one phase a frame, so the end of a very short one waits for the next, with all that follows it.
+        // The window hands over its events once a frame, and so cannot tell how long a very short press was. Its end
+        // waits for the next frame, with all that follows it.
         const auto* pointerEvent = std::get_if<PointerEvent>(&*next);
-        if (pointerEvent && EndsNewTouch(*pointerEvent)) break;
+        if (pointerEvent && EndsNewPress(*pointerEvent)) break;
         std::visit([this](const auto& event) { Apply(event); }, *next);
     }
     _pending.erase(_pending.begin(), next);
@@ -42,9 +43,10 @@ Touch* Input::FindTouch(int fingerId) {
     return found == _touches.end() ? nullptr : &*found;
 }
 
-bool Input::EndsNewTouch(const PointerEvent& event) {
+bool Input::EndsNewPress(const PointerEvent& event) {
+    if (event.Action != PointerAction::Up) return false;
     const Touch* touch = FindTouch(event.Pointer);
-    return event.Action == PointerAction::Up && touch && touch->Phase == TouchPhase::Began;
+    return touch ? touch->Phase == TouchPhase::Began : event.Pointer == _mouseHolder && _mouse.WentDown;
 }
 
 void Input::Apply(const PointerEvent& event) {

@@ -8,6 +8,7 @@
 #include "platform/json/Fields.h"
 #include "platform/reactive/Timers.h"
 #include "platform/scene/Scene.h"
+#include "platform/values/Numbers.h"
 #include "ui/framework/IUIManager.h"
 
 namespace tarvello {
@@ -18,6 +19,7 @@ REGISTER_COMPONENTS(DragReceiver, DraggableItem, HoverDraggableItem, DraggableBo
                     DragEventRepeater);
 
 constexpr double HoldSeconds = 0.2;
+constexpr float LongestStep = 20;  // In pixels.
 
 }  // namespace
 
@@ -64,11 +66,14 @@ void DraggableItem::OnBeginDrag(const Pointer& pointer) {
     DragStarted.Dispatch(*this);
 }
 
+// A fast pointer leaps over whole fields and slots, so it is its way that counts, and not only where that ends.
 void DraggableItem::OnDrag(const Pointer& pointer) {
-    if (!_home) return;
-    _pointerPosition = pointer.Position;
-    GetNode().SetPosition({pointer.Position, 0});
-    OnMoved();
+    const int steps = CeilToInt(glm::length(pointer.Delta) / LongestStep);
+    for (int left = steps; _home && left-- > 0;) {
+        _pointerPosition = pointer.Position - pointer.Delta * (static_cast<float>(left) / steps);
+        GetNode().SetPosition({_pointerPosition, 0});
+        OnMoved();
+    }
 }
 
 void DraggableItem::OnEndDrag(const Pointer& pointer) {

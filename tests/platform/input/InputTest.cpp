@@ -12,7 +12,7 @@ std::string MouseOf(const Input& input) {
                        input.MouseWentUp() ? "up " : "");
 }
 
-TEST(InputTest, AClickWithinOneFrameIsSeenWholeAndOnce) {
+TEST(InputTest, AClickWithinOneFrameLastsUntilTheNext) {
     Input input;
     input.Push({Up, {1, 1}});  // Of a press that began in another window.
     input.Push({Down, {2, 2}});
@@ -22,10 +22,13 @@ TEST(InputTest, AClickWithinOneFrameIsSeenWholeAndOnce) {
     EXPECT_EQ(MouseOf(input), "");
 
     input.BeginFrame();
-    EXPECT_EQ(MouseOf(input), "down up ");
-    EXPECT_EQ(input.Wheel(), -1);
-    ASSERT_EQ(input.PointerEvents().size(), 4u);
+    EXPECT_EQ(MouseOf(input), "down held ");
+    ASSERT_EQ(input.PointerEvents().size(), 1u);
     EXPECT_EQ(input.PointerEvents()[0].Action, Down);
+
+    input.BeginFrame();
+    EXPECT_EQ(MouseOf(input), "up ");
+    EXPECT_EQ(input.Wheel(), -1);
 
     input.BeginFrame();
     EXPECT_EQ(MouseOf(input), "");
