@@ -17,6 +17,10 @@ Canvas* CanvasAbove(const Node& node) {
     return node.Parent() ? node.Parent()->GetInParent<Canvas>() : nullptr;
 }
 
+Vec2 SizeOfScreen(const Scene& scene) {
+    return scene.Services().IsBound<Screen>() ? scene.Service<Screen>().Size() : Screen::DefaultSize;
+}
+
 void InfluenceOf(const RectTransform& rect, PaintState& state) {
     for (const Widget* widget : rect.Widgets()) {
         if (widget->IsEnabled()) widget->Influence(state);
@@ -30,6 +34,11 @@ Mat4 WorldToScreenFor(const RectTransform& rect) {
 }
 
 }  // namespace
+
+float Canvas::OverlayScale(const Scene& scene) {
+    const Vec2 screen = SizeOfScreen(scene);
+    return std::min(screen.x / DesignSize.x, screen.y / DesignSize.y);
+}
 
 Canvas* Canvas::RootOf(const Node& node) {
     Canvas* outer = node.Parent() ? RootOf(*node.Parent()) : nullptr;
@@ -111,9 +120,8 @@ void Canvas::OnLateUpdate() {
 
 void Canvas::FitScreen() {
     if (_outer || _mode != CanvasMode::Overlay) return;
-    Scene& scene = GetScene();
-    const Vec2 screen = scene.Services().IsBound<Screen>() ? scene.Service<Screen>().Size() : Screen::DefaultSize;
-    const float scale = std::min(screen.x / DesignSize.x, screen.y / DesignSize.y);
+    const Vec2 screen = SizeOfScreen(GetScene());
+    const float scale = OverlayScale(GetScene());
 
     RectTransform& rect = GetRect();
     rect.SetAnchor(Anchor::Center);

@@ -18,6 +18,9 @@ class Canvas final : public Widget, public IOverlay {
 public:
     static constexpr Vec2 DesignSize{1280, 720};
 
+    /// Screen pixels per unit of every overlay canvas.
+    static float OverlayScale(const Scene& scene);
+
     /// The outermost canvas at or above the node, or null.
     static Canvas* RootOf(const Node& node);
 

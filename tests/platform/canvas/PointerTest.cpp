@@ -54,6 +54,14 @@ TEST_F(Pointers, AClickAndADragComeInTheirOrder) {
     Finger(0, PointerAction::Down, Middle);
     Finger(0, PointerAction::Up, Middle);
     EXPECT_EQ(Heard(), "a.enter a.down a.up a.click a.exit");
+
+    Resize({3840, 2160});
+    Press(At("a"));
+    MoveTo(At("a") + Vec2{29, 0});
+    EXPECT_EQ(Heard(), "b.exit a.enter a.down") << "a steady hand crosses more pixels when they are finer";
+    MoveTo(At("a") + Vec2{30, 0});
+    Release();
+    EXPECT_EQ(Heard(), "a.begin a.drag a.up a.drop a.end");
 }
 
 TEST_F(Pointers, ADragForTheListLetsGoOfTheButtonInIt) {

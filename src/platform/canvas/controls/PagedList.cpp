@@ -1,6 +1,7 @@
 #include "platform/canvas/controls/PagedList.h"
 
 #include "platform/canvas/CanvasTweens.h"
+#include "platform/canvas/pointer/PointerSystem.h"
 #include "platform/values/Numbers.h"
 
 namespace tarvello {
@@ -10,7 +11,7 @@ namespace {
 REGISTER_COMPONENTS(PagedList);
 
 constexpr float GlideSeconds = 0.3f;
-/// A drag this long, in pixels, turns the page however little of the next one it has shown.
+/// A drag this long turns the page however little of the next one it has shown.
 constexpr float TurningDrag = 60;
 
 }  // namespace
@@ -46,7 +47,8 @@ void PagedList::OnEndDrag(const Pointer& pointer) {
 
     const int nearest = RoundToInt(NormalizedPosition().x * (PageCount() - 1));
     const float forward = (pointer.Position.x - pointer.PressPosition.x) * (StartsAtRight() ? 1 : -1);
-    const bool turns = nearest == _page && std::abs(forward) > TurningDrag;
+    const bool turns =
+        nearest == _page && std::abs(forward) > GetScene().System<PointerSystem>().ScaledWay(TurningDrag);
     GoToPage(turns ? _page + (forward > 0 ? 1 : -1) : nearest);
 }
 

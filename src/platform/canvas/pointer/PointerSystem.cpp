@@ -1,5 +1,6 @@
 #include "platform/canvas/pointer/PointerSystem.h"
 
+#include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasSystem.h"
 #include "platform/canvas/pointer/PointerMessage.h"
 #include "platform/input/Input.h"
@@ -10,6 +11,9 @@ namespace tarvello {
 namespace {
 
 using Message = PointerMessage;
+
+/// How far a pressed pointer moves before it drags.
+constexpr float DragThreshold = 10;
 
 /// The nearest node, from `node` up, that takes any of the messages.
 template <class... Messages>
@@ -42,6 +46,10 @@ std::vector<Node*> PointerSystem::HitsAt(Vec2 screenPoint) const {
 
 bool PointerSystem::IsOverUI(Vec2 screenPoint) const {
     return !_scene.System<CanvasSystem>().HitsAt(screenPoint).empty();
+}
+
+float PointerSystem::ScaledWay(float pixels) const {
+    return pixels * std::max(Canvas::OverlayScale(_scene), 1.0f);
 }
 
 bool PointerSystem::IsPointerOverUI() const {
@@ -102,7 +110,8 @@ void PointerSystem::Move(Tracked& pointer, Vec2 position) {
     Hover(pointer, NodeUnder(pointer));
     if (delta == Vec2{} || !pointer.Dragged) return;
 
-    if (!pointer.IsDragging && glm::distance(position, pointer.PressPosition) >= DragThreshold) BeginDrag(pointer);
+    const float way = glm::distance(position, pointer.PressPosition);
+    if (!pointer.IsDragging && way >= ScaledWay(DragThreshold)) BeginDrag(pointer);
     if (pointer.IsDragging) Send(Message::Drag, pointer.Dragged, pointer);
 }
 

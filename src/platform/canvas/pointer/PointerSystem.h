@@ -13,15 +13,15 @@ class Input;
 /// canvas, or else to the nearest collider that the main camera sees.
 class PointerSystem final : public SceneSystem {
 public:
-    /// How many pixels a pressed pointer moves before it drags.
-    static constexpr float DragThreshold = 10;
-
     explicit PointerSystem(Scene& scene);
 
     /// The nodes on canvases that catch a pointer there, the foremost first; each knows its layer.
     std::vector<Node*> HitsAt(Vec2 screenPoint) const;
 
     bool IsOverUI(Vec2 screenPoint) const;
+
+    /// What a pointer's way of so many pixels comes to on this screen, whose pixels may be finer.
+    float ScaledWay(float pixels) const;
 
     /// At the position of the mouse, or of the first finger.
     bool IsPointerOverUI() const;
