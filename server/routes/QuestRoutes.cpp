@@ -53,11 +53,14 @@ Json ClaimOne(Game& game, const Request& request) {
 
 Json ClaimSeveral(Game& game, const Request& request) {
     Json::Object awards;
+    int experience = 0;  // Comes in one piece, since of several levels gained at once only the last brings a gift.
     for (const int id : request.Ints("quests")) {
-        const Goods& award = TakeQuestAward(game, id);
-        GrantWithoutLevelUp(game, award);
+        Goods award = TakeQuestAward(game, id);
         awards.emplace_back(std::to_string(id), AwardsJson(award));
+        experience += std::exchange(award.Experience, 0);
+        Grant(game, award);
     }
+    Grant(game, {.Experience = experience});
     return awards;
 }
 

@@ -14,6 +14,18 @@ int Stock(const Player& player, int productId) {
     return found == player.Products.end() ? 0 : found->second;
 }
 
+void GrantWithoutLevelUp(Game& game, const Goods& goods) {
+    Player& player = game.State;
+    Add(player.Coins, goods.Coins);
+    Add(player.Premium, goods.Premium);
+    Add(player.Gold, goods.Gold);
+    Add(player.Gems, goods.Gems);
+    Add(player.Experience, goods.Experience);
+    for (const auto& [id, count] : goods.Products) {
+        if (count > 0) Add(player.Products[id], count);
+    }
+}
+
 /// Experience alone stops one row short of the table's end. Of several levels gained at once only the last brings a
 /// gift, because the game opens one gift box.
 void WalkLevels(Game& game) {
@@ -52,18 +64,6 @@ void Pay(Game& game, const Goods& price) {
 void Grant(Game& game, const Goods& goods) {
     GrantWithoutLevelUp(game, goods);
     if (goods.Experience > 0) WalkLevels(game);
-}
-
-void GrantWithoutLevelUp(Game& game, const Goods& goods) {
-    Player& player = game.State;
-    Add(player.Coins, goods.Coins);
-    Add(player.Premium, goods.Premium);
-    Add(player.Gold, goods.Gold);
-    Add(player.Gems, goods.Gems);
-    Add(player.Experience, goods.Experience);
-    for (const auto& [id, count] : goods.Products) {
-        if (count > 0) Add(player.Products[id], count);
-    }
 }
 
 void BuyProducts(Game& game, const ProductList& products) {

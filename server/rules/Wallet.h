@@ -10,9 +10,6 @@ void Pay(Game& game, const Goods& price);
 /// Gives goods, even beyond the warehouse's capacity. Their experience may raise the level, which brings its gift.
 void Grant(Game& game, const Goods& goods);
 
-/// As `Grant`, but the level waits for the next experience, as it does in the game after a claim of many quests.
-void GrantWithoutLevelUp(Game& game, const Goods& goods);
-
 void BuyProducts(Game& game, const ProductList& products);
 void BuyCoins(Game& game, int packageId);
 

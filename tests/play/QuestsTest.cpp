@@ -12,6 +12,7 @@
 #include "quests/list/QuestRequirementsTooltip.h"
 #include "quests/panel/QuestsBuildingPanelView.h"
 #include "ui/framework/WindowSignals.h"
+#include "ui/levelup/LevelUpPanelView.h"
 #include "ui/settings/SettingsSignals.h"
 
 namespace tarvello {
@@ -181,9 +182,13 @@ TEST_F(QuestsInPlay, TheHudClaimsAllFinishedQuestsOfASectorAtOnce) {
     ClickOn("Hud/townQuests/claim");
     WaitForServer();
     EXPECT_EQ(Wallet().SoftCurrency(), 400);
-    EXPECT_EQ(Get<IPlayerExperience>().CurrentExperience, 30);
-    EXPECT_EQ(Get<IPlayerExperience>().CurrentLevel, 0);
     EXPECT_EQ(TryFind("Hud/townQuests"), nullptr);
+    EXPECT_EQ(Get<IPlayerExperience>().CurrentLevel, 0) << "the experience is still flying";
+    RunFor(2);
+    EXPECT_EQ(Get<IPlayerExperience>().CurrentLevel, 1);
+    EXPECT_EQ(Get<IPlayerExperience>().CurrentExperience, 10);
+    Find<LevelUpPanelView>().Hide();
+    RunFor(1);
 }
 
 TEST_F(QuestsInPlay, AClaimedAchievementMakesWayForItsNextTier) {

@@ -121,7 +121,7 @@ TEST_F(ProgressTest, ExperienceCarriesOverAndTheLevelReachedBringsItsGift) {
     }
 }
 
-TEST_F(ProgressTest, AQuestPaysOnceAndABulkClaimDoesNotRaiseTheLevel) {
+TEST_F(ProgressTest, AQuestPaysOnceAndABulkClaimRaisesTheLevelToo) {
     Begin({.Experience = 10, .Buildings = {{Apartments, 0, 0, 1}}});
     EXPECT_EQ(Refused("PUT /v1/quest/player-award/1"), 604);
     Ask("PUT /v1/quest/player-quest/1");
@@ -129,7 +129,7 @@ TEST_F(ProgressTest, AQuestPaysOnceAndABulkClaimDoesNotRaiseTheLevel) {
 
     const Json awards = Ask("POST /v1/quest/player-award", "quests=[1]");
     EXPECT_THAT(awards["1"], IsJson(Ask("GET /v1/game/quest").Items().at(0)["award_actions"].Dump()));
-    EXPECT_EQ(std::tuple(Me().Level, Me().Experience, Me().Coins), std::tuple(0, 25, 1100));
+    EXPECT_EQ(std::tuple(Me().Level, Me().Experience, Me().Coins), std::tuple(1, 5, 1400));
 
     Ask("PUT /v1/quest/player-quest/1");
     EXPECT_EQ(Refused("PUT /v1/quest/player-award/1"), 604);

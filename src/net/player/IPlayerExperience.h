@@ -13,7 +13,7 @@ public:
 
     virtual IUserLevelsData& ObjectUserLevelsesBalanceData() const = 0;
 
-    /// Without `autoLevelUp` it only adds, and tells nobody.
+    /// Without `autoLevelUp` it only adds, and tells nobody: the level follows at the next `SignalExperienceUpdate`.
     virtual void AddExperience(int experience, bool autoLevelUp = true) = 0;
 
     /// Leaves the experience as it is.

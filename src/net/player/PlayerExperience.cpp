@@ -11,6 +11,11 @@ namespace tarvello {
 
 class LevelUpPanelView;
 
+void PlayerExperience::PostConstruct() {
+    // What was added without a level-up counts when its icon lands in the bar.
+    jSignalExperienceUpdate->AddListener(this, [this] { Gain(0); });
+}
+
 void PlayerExperience::AddExperience(int experience, bool autoLevelUp) {
     Log::Warning("AddExperience: {}", experience);
     if (!autoLevelUp) {
@@ -18,10 +23,14 @@ void PlayerExperience::AddExperience(int experience, bool autoLevelUp) {
         return;
     }
 
+    Gain(experience);
+    jSignalExperienceUpdate->Dispatch();
+}
+
+void PlayerExperience::Gain(int experience) {
     const int levelBefore = CurrentLevel;
     WalkTable(experience);
     if (CurrentLevel > levelBefore) UserLevelUp();
-    jSignalExperienceUpdate->Dispatch();
 }
 
 void PlayerExperience::LevelUp(int levelCount) {

@@ -17,6 +17,9 @@ public:
     void LevelUp(int levelCount) override;
 
 private:
+    void PostConstruct() override;
+    void Gain(int experience);
+
     /// The table's spare entry, which experience alone never reaches.
     int LastLevel() const;
     void WalkTable(int experience);
