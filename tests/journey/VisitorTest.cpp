@@ -227,7 +227,6 @@ bool VisitorTest::VisitRestaurant() {
     WaitFor("playerWon", 20);
     Tap("replay");
     Tap("Restaurant/close");
-    Tap(FindText("Yes"));
     return true;
 }
 

@@ -35,9 +35,19 @@ protected:
 
     void Leave() {
         ClickOn("Restaurant/close");
-        RunFor(0.6, 0.1);
+        RunFor(0.9, 0.1);
+        EXPECT_FALSE(TryFind("Restaurant/close"));
+    }
+
+    /// A game that is on is left only after a question.
+    void Abandon() {
+        ClickOn("Restaurant/close");
+        ClickText("No");
+        EXPECT_TRUE(TryFind("kitchen"));
+        ClickOn("Restaurant/close");
         ClickText("Yes");
-        RunFor(0.3, 0.1);
+        RunFor(0.9, 0.1);
+        EXPECT_FALSE(TryFind("Restaurant/close"));
     }
 
     void ChooseStake() {
@@ -169,7 +179,7 @@ TEST_F(BurgerGame, OnlyAGameThatHasNotStartedGivesTheStakeBack) {
     auto& onions = Find<IngredientContainerView>("shelf/Onion");
     while (onions.IsNotEmpty()) onions.RemoveIngredient();
     EXPECT_EQ(TextOf("shelf/Onion"), "00:03");
-    Leave();
+    Abandon();
 
     Open();
     Play();
@@ -197,7 +207,7 @@ TEST_F(BurgerGame, EnergyIsKeptOverARestartAndRefilledByVideoOrCash) {
     Enter();
     for (int game = 0; game < 3; ++game) {
         Play();
-        Leave();
+        Abandon();
         Open();
     }
     RestartGame();

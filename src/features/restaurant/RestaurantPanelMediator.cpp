@@ -2,12 +2,15 @@
 
 #include "client/localization/LocalizationUtils.h"
 #include "features/restaurant/IRestaurant.h"
+#include "platform/canvas/controls/Button.h"
 #include "platform/values/Numbers.h"
 #include "social/ads/IAdsService.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/StandardPopupSettings.h"
 
 namespace tarvello {
+
+class ConfirmPopupView;
 
 namespace {
 
@@ -25,6 +28,7 @@ void RestaurantPanelMediator::OnRegister() {
 void RestaurantPanelMediator::OnShown() {
     using Self = RestaurantPanelMediator;
     RestaurantPanelView& view = View();
+    view.CloseButton().OnClick.AddListener(WhileShown(), this, &Self::OnCloseClick);
     view.ChooseMode().OnModeSelected.AddListener(WhileShown(), this, &Self::OnModeSelected);
     view.ChooseMode().OnWantSkipCooldown.AddListener(WhileShown(), &*jRestaurant, &IRestaurant::SkipCooldown);
     view.Searching().OnWantStartGame.AddListener(WhileShown(), this, &Self::OnWantStartGame);
@@ -41,9 +45,13 @@ void RestaurantPanelMediator::OnShown() {
 
 void RestaurantPanelMediator::OnHidden() {
     ResetView();
+}
+
+void RestaurantPanelMediator::OnCloseClick() {
+    if (!View().Game().IsGamePlaying()) return Hide();
     jPopupManager->Show(ConfirmPopupSettings{LocalizationUtils::Localize("BUYPOPUP_LABEL_CONFIRM"),
                                              LocalizationUtils::Localize("RESTAURANT_LEAVE_GAME")},
-                        {this, &RestaurantPanelMediator::ResetView}, {});
+                        {_round, [this] { Hide(); }}, {});
 }
 
 void RestaurantPanelMediator::ResetView() {
@@ -97,6 +105,7 @@ void RestaurantPanelMediator::OnOpponentScoreChanged(float score) {
 }
 
 void RestaurantPanelMediator::OnGameFinished() {
+    jPopupManager->ForceClosePopup(TypeId::Of<ConfirmPopupView>());  // There is no game to leave any more.
     jRestaurant->FinishGame();
     // A tie in whole points goes to the player.
     if (WholePoints(_player.Score) == WholePoints(_opponent.Score)) _player.Score += 1;

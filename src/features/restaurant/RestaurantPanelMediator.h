@@ -14,6 +14,8 @@ class RestaurantPanelMediator final : public UIMediator<RestaurantPanelView> {
     void OnShown() override;
     void OnHidden() override;
 
+    /// A game that is on is left only after a question.
+    void OnCloseClick();
     void ResetView();
     void OnModeSelected(const RestaurantMode& mode);
     void OnGameFound();

@@ -1,6 +1,7 @@
 #include "features/restaurant/RestaurantPanelView.h"
 
 #include "features/restaurant/IRestaurant.h"
+#include "platform/canvas/controls/Button.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
 #include "platform/values/Numbers.h"
@@ -12,6 +13,7 @@ REGISTER_COMPONENTS(RestaurantPanelView);
 
 void RestaurantPanelView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);
+    fields("CloseButton", _closeButton);
     fields("ChooseModeSubview", _chooseModeSubview)("OpponentSearchingSubview", _opponentSearchingSubview);
     fields("GameSubview", _gameSubview)("ResultsSubview", _resultsSubview);
 }

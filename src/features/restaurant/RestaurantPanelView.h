@@ -17,6 +17,7 @@ class RestaurantPanelView final : public UIPanelView {
 public:
     void Describe(Fields& fields) override;
 
+    Button& CloseButton() const { return *_closeButton; }
     ChooseModeSubview& ChooseMode() const { return *_chooseModeSubview; }
     OpponentSearchingSubview& Searching() const { return *_opponentSearchingSubview; }
     GameSubview& Game() const { return *_gameSubview; }
@@ -34,6 +35,7 @@ private:
     Inject<SignalOnBurgerChallengeStarted> jSignalOnBurgerChallengeStarted{this};
     Inject<SignalOnBurgerChallengeCompleted> jSignalOnBurgerChallengeCompleted{this};
 
+    Ref<Button> _closeButton;
     Ref<ChooseModeSubview> _chooseModeSubview;
     Ref<OpponentSearchingSubview> _opponentSearchingSubview;
     Ref<GameSubview> _gameSubview;

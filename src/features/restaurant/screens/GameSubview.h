@@ -28,6 +28,7 @@ public:
     void OnRestaurantConfigLoaded(const RestaurantConfig& config);
 
     void StartGame(float gameTime, const std::vector<BurgerPtr>& startBurgers, BurgerPtr opponentBurger);
+    bool IsGamePlaying() const { return _isGamePlaying && IsActiveAndEnabled(); }
     int64_t TimeSinceGameStarted() const { return static_cast<int64_t>(GameDuration()); }
 
     void UpdateReadinessViewFor(int burgerId);
