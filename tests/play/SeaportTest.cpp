@@ -7,6 +7,7 @@
 #include "harness/CityTest.h"
 #include "model/prices/ISkipIntervalsData.h"
 #include "net/player/IPlayerResources.h"
+#include "platform/audio/AudioSource.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
@@ -57,6 +58,12 @@ protected:
 
     void Shuffle(int position) { Press(*Card(position).ShuffleOrderButton); }
     void Skip(int position) { Press(*Card(position).SkipByPremiumButton); }
+
+    auto CountEngines() {
+        return std::ranges::count_if(Root().GetAllInChildren<AudioSource>(), [](const AudioSource* source) {
+            return source->IsPlaying() && source->Clip->Name == "turbine_factory";
+        });
+    }
 
     template <class Popup>
     Popup& OpenPopup() {
@@ -151,8 +158,21 @@ TEST_F(Seaport, WaitsAreSkippedForFreeThenPaidAndEndByThemselves) {
     RestartGame();
     Open();
     EXPECT_TRUE(Card(3).WaitingPanel->IsActive());
+    RunFor(150, 0.3);
+    Shuffle(2);
+    for (const int position : {3, 2, 3, 2}) Press(*Card(position).SelectButton);
+    Skip(2);
     WaitUntil(
         "the order", [&] { return Card(3).RewardPanel->IsActive(); }, 600, 0.3);
+    RunFrames(2);
+    EXPECT_TRUE(TryFind("Payment")) << "the question is about the other order";
+    EXPECT_EQ(CountEngines(), 0);
+
+    WaitUntil(
+        "the other order", [&] { return Card(2).RewardPanel->IsActive(); }, 300, 0.3);
+    RunFrames(2);
+    EXPECT_FALSE(TryFind("Payment"));
+    EXPECT_EQ(CountEngines(), 1) << "there is one ship, however often its order was selected";
 }
 
 TEST_F(Seaport, AnOrderIsLeftAloneUntilTheServerHasAnsweredAboutIt) {

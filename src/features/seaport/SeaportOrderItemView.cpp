@@ -48,27 +48,21 @@ void SeaportOrderItemView::Describe(Fields& fields) {
 }
 
 void SeaportOrderItemView::OnEnable() {
-    const auto selectThen = [this](Button& button, const Signal<>& action) {
-        button.OnClick.AddListener(WhileEnabled(), [this, &action] {
-            OnSelectOrderClicked();
-            action.Dispatch();
+    const auto onClick = [this](Button& button, const Signal<>& clicked) {
+        button.OnClick.AddListener(WhileEnabled(), [this, &clicked] {
+            if (IsSelectable()) PlayScaleTween();
+            clicked.Dispatch();
         });
     };
-    SelectButton->OnClick.AddListener(WhileEnabled(), this, &SeaportOrderItemView::OnSelectOrderClicked);
-    selectThen(*SkipByPremiumButton, SkipWaitingByPremium);
-    selectThen(*_skipByVideoButton, SkipWaitingByAdWatch);
-    selectThen(*ShuffleOrderButton, ShuffleOrderClick);
+    onClick(*SelectButton, ItemSelected);
+    onClick(*SkipByPremiumButton, SkipWaitingByPremium);
+    onClick(*_skipByVideoButton, SkipWaitingByAdWatch);
+    onClick(*ShuffleOrderButton, ShuffleOrderClick);
 }
 
 void SeaportOrderItemView::OnDisable() {
     for (const Node* moved : {&GetNode(), &RewardProductTransform(), &*_boxShadow}) Tweens::Kill(moved, true);
     _visualEffect->SetActive(false);
-}
-
-void SeaportOrderItemView::OnSelectOrderClicked() {
-    if (!IsSelectable()) return;
-    ItemSelected.Dispatch(*this);
-    PlayScaleTween();
 }
 
 void SeaportOrderItemView::SetLocked(bool locked) {

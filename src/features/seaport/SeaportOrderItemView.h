@@ -59,9 +59,8 @@ public:
     Ref<Node> RewardPanel;
     Ref<Node> WaitingPanel;
 
-    Signal<SeaportOrderItemView&> ItemSelected;
-
-    // Each follows `ItemSelected`, or comes alone from a locked card.
+    // A click on any of its buttons is for this card's order, which is to be selected first.
+    Signal<> ItemSelected;
     Signal<> ShuffleOrderClick;
     Signal<> SkipWaitingByAdWatch;
     Signal<> SkipWaitingByPremium;
@@ -69,7 +68,6 @@ public:
 private:
     void OnEnable() override;
     void OnDisable() override;
-    void OnSelectOrderClicked();
     void SetLocked(bool locked);
     void ShowWait(const SeaportOrderSlot& slot, int64_t secondsLeft);
     void FillAwards(const SeaportOrderSlot& slot);

@@ -17,7 +17,12 @@
 
 namespace tarvello {
 
-class PurchaseByPremiumPopupView;
+void SeaportPanelMediator::OnRegister() {
+    UIMediator::OnRegister();
+    ReactiveSeaportCollection& desk = jSeaportService->SeaportCollection;
+    desk.ObserveSend().AddListener(this, &SeaportPanelMediator::OnOrderCompleteNetworkCallback);
+    desk.ObserveShuffle().AddListener(this, &SeaportPanelMediator::OnShuffleFinished);
+}
 
 void SeaportPanelMediator::OnShown() {
     _isShown = true;
@@ -26,7 +31,8 @@ void SeaportPanelMediator::OnShown() {
     PutDataToOrderSlotViews();
     Subscribe();
     View().BalancePanelView->BringToFront(*jBalancePanelModel);
-    if (!Collection().empty()) CurrentState()->Select((*Collection().begin())->ServerPosition);
+    const ReactiveSeaportCollection& desk = jSeaportService->SeaportCollection;
+    if (!desk.empty()) CurrentState()->Select((*desk.begin())->ServerPosition);
 }
 
 void SeaportPanelMediator::OnHidden() {
@@ -51,10 +57,6 @@ void SeaportPanelMediator::Subscribe() {
     }
     View().OrderStatusPanel->ActionButtonClicked.AddListener(WhileShown(), [this] { CurrentState()->Send(); });
     jAdsService->VideoWatched.AddListener(WhileShown(), this, &SeaportPanelMediator::OnVideoWatched);
-}
-
-ReactiveSeaportCollection& SeaportPanelMediator::Collection() const {
-    return jSeaportService->SeaportCollection;
 }
 
 SeaportSlotPtr SeaportPanelMediator::SelectedSlot() const {
@@ -111,14 +113,14 @@ void SeaportPanelMediator::RefreshSlotView(const SeaportSlotPtr& slot) {
     View().OrderStatusPanel->SetOrder(slot);
 }
 
-void SeaportPanelMediator::ShowAndUpdateStatusPanel(Callback<> callback) {
-    if (!_isShown) return callback();
+void SeaportPanelMediator::ShowAndUpdateStatusPanel() {
+    if (!_isShown) return;
     RefreshCurrentSlot();
     if (SeaportOrderItemView* card = GetOrderViewByPosition(_selectedPosition)) card->PlayContentUpdateTweens();
 
-    const auto onArrived = [this, callback] {
+    const auto onArrived = [this] {
         SetOrdersInteractable(true);
-        callback();
+        SetState<SeaportIdleState>();
     };
     View().OrderStatusPanel->PlayShowPanelAnimation({this, onArrived});
 }
@@ -150,13 +152,14 @@ void SeaportPanelMediator::SendOrder() {
     View().OrderStatusPanel->Lock();
 }
 
-void SeaportPanelMediator::OnOrderCompleteNetworkCallback(const SeaportReplaceEvent& event, Callback<> callback) {
-    if (!_isShown) return callback();
+void SeaportPanelMediator::OnOrderCompleteNetworkCallback(const SeaportReplaceEvent& event) {
+    if (!_isShown) return;
     PlayCollectProductAnimations(event);
+    if (event.NewValue->ServerPosition != _selectedPosition) return RefreshSlotView(event.NewValue);
 
-    const auto comeBack = [this, next = event.NewValue, callback] {
+    const auto comeBack = [this, next = event.NewValue] {
         RefreshSlotView(next);
-        ShowAndUpdateStatusPanel(callback);
+        ShowAndUpdateStatusPanel();
     };
     if (!View().OrderStatusPanel->IsLeaving()) return comeBack();
     _whenShipHasLeft = {this, comeBack};
@@ -191,12 +194,11 @@ void SeaportPanelMediator::ShuffleOrder() {
     jSeaportService->StartShuffleOrder(_selectedPosition, {this, onShuffled});
 }
 
-// With the panel closed, a payment popup that is open is somebody else's.
 void SeaportPanelMediator::OnShuffleFinished(const SeaportReplaceEvent& event) {
-    if (!_isShown) return;
     RefreshSlotView(event.NewValue);
-    jPopupManager->ForceClosePopup(TypeId::Of<PurchaseByPremiumPopupView>());
-    if (SeaportOrderItemView* card = GetOrderViewByPosition(event.NewValue->ServerPosition)) card->Unlock();
+    if (event.NewValue->ServerPosition != _selectedPosition) return;
+    _selectedWaitEnded->Dispatch();
+    SetState<SeaportIdleState>();
     ShowAndUpdateStatusPanel();
 }
 
@@ -215,7 +217,7 @@ void SeaportPanelMediator::BuySkipShuffleWaitingTime() {
                                                    CurrenciesSpendingPlace::SkipShuffleSeaport, "skip shuffle");
         SkipWait(position, false, std::to_string(price()));
     };
-    jPrompts->ConfirmSkip(price, {this, pay});
+    jPrompts->ConfirmSkip(price, {this, pay}, _selectedWaitEnded);
 }
 
 void SeaportPanelMediator::OnVideoWatched() {
@@ -224,7 +226,6 @@ void SeaportPanelMediator::OnVideoWatched() {
 
 void SeaportPanelMediator::SkipWait(int position, bool byVideo, std::string reportedPrice) {
     const auto onSkipped = [this, position, reportedPrice] {
-        ShowAndUpdateStatusPanel();
         jKivoAnalytics->OnShuffle("Seaport", reportedPrice, std::to_string(position));
     };
     jSeaportService->SkipShuffleOrderWaiting(position, byVideo, {this, onSkipped});

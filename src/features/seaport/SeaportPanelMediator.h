@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/seaport/ReactiveSeaportCollection.h"
 #include "features/seaport/SeaportPanelView.h"
 #include "features/seaport/SeaportStates.h"
 #include "ui/framework/UIMediator.h"
@@ -20,16 +21,11 @@ struct BalancePanelModel;
 /// Runs the seaport's panel. What is public is for its states.
 class SeaportPanelMediator final : public UIMediator<SeaportPanelView> {
 public:
-    /// A state of the present one's class is started, but does not take its place.
     template <std::derived_from<SeaportState> State>
     void SetState() {
-        const auto state = std::make_shared<State>(*this);
-        state->Start();
-        if (!dynamic_cast<State*>(_state.get())) _state = state;
+        _state = std::make_shared<State>(*this);
     }
 
-    ReactiveSeaportCollection& Collection() const;
-    int SelectedSlotPosition() const { return _selectedPosition; }
     bool IsSelectedOrderWaiting() const;
 
     /// Nothing more is asked about an order until the server has answered, even by a panel that was opened again.
@@ -40,15 +36,11 @@ public:
     /// If so, the cards stay locked; if products are missing, they are offered.
     bool IsCanSendOrder();
     void SendOrder();
-
-    /// Calls back when the ship is back with the next order; while the panel is closed, at once.
-    void OnOrderCompleteNetworkCallback(const SeaportReplaceEvent& event, Callback<> callback);
-
     void ShuffleOrder();
-    void OnShuffleFinished(const SeaportReplaceEvent& event);
     void BuySkipShuffleWaitingTime();
 
 private:
+    void OnRegister() override;
     void OnShown() override;
     void OnHidden() override;
     void Subscribe();
@@ -58,11 +50,15 @@ private:
     SeaportSlotPtr SelectedSlot() const;
     SeaportOrderItemView* GetOrderViewByPosition(int position) const;
 
+    void OnOrderCompleteNetworkCallback(const SeaportReplaceEvent& event);
+    void OnShuffleFinished(const SeaportReplaceEvent& event);
+
     void PutDataToOrderSlotViews();
     void SetOrdersInteractable(bool interactable);
     void RefreshSlotView(const SeaportSlotPtr& slot);
     void RefreshCurrentSlot();
-    void ShowAndUpdateStatusPanel(Callback<> callback = {});
+    /// The ship comes back for the selected order, which the player may then work on.
+    void ShowAndUpdateStatusPanel();
     void PlayCollectProductAnimations(const SeaportReplaceEvent& event);
 
     void OnVideoWatched();
@@ -83,6 +79,7 @@ private:
     int _selectedPosition = 0;
     bool _isShown = false;
     Callback<> _whenShipHasLeft;
+    const std::shared_ptr<Signal<>> _selectedWaitEnded = std::make_shared<Signal<>>();
 };
 
 }  // namespace tarvello
