@@ -21,25 +21,29 @@ constexpr int RewardHint = 12;
 constexpr int LessonWagons = 3;
 constexpr int Wheat = 177;
 
-/// No product comes twice while there are others to ask for.
+/// Loaded wagons stay as they are. No product comes twice while there are others to ask for.
 void DealOrders(Game& game, Train& train, int wagons) {
     constexpr std::array Loads{0.6, 1.0, 1.4};
     const MetroRules& rules = game.Tables.Metro;
     const double wagonWorth = rules.WagonWorth + rules.WagonWorthPerLevel * game.State.Level;
 
-    std::vector<const Product*> wares;
-    int worth = 0;
-    train.Wagons.clear();
-    while (std::ssize(train.Wagons) < wagons) {
-        if (wares.empty()) wares = ProductsWithinReach(game);
-        const Product* product = game.Pick(wares);
-        std::erase(wares, product);
+    const auto unitWorth = [](const Product& product) { return std::max(product.PremiumPrice, 1); };
+    std::vector<const Product*> wares = ProductsWithinReach(game);
+    train.Wagons.resize(wagons);
+    for (const Wagon& wagon : train.Wagons) {
+        if (wagon.Loaded) std::erase(wares, &game.Tables.ProductById(wagon.ProductId));
+    }
 
-        const int unitWorth = std::max(product->PremiumPrice, 1);
-        const auto count =
-            std::clamp<int>(std::lround(wagonWorth * game.Pick(Loads) / unitWorth), 1, rules.MostPerWagon);
-        train.Wagons.push_back({game.NewId(), product->Id, count});
-        worth += unitWorth * count;
+    int worth = 0;
+    for (Wagon& wagon : train.Wagons) {
+        if (!wagon.Loaded) {
+            if (wares.empty()) wares = ProductsWithinReach(game);
+            const Product* product = game.Pick(wares);
+            std::erase(wares, product);
+            const long count = std::lround(wagonWorth * game.Pick(Loads) / unitWorth(*product));
+            wagon = {game.NewId(), product->Id, std::clamp<int>(count, 1, rules.MostPerWagon)};
+        }
+        worth += unitWorth(game.Tables.ProductById(wagon.ProductId)) * wagon.Count;
     }
     train.Gold = std::max<int>(std::lround(worth * rules.GoldPerWorth), 1);
     train.IsLesson = false;

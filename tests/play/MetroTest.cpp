@@ -244,6 +244,13 @@ TEST_F(Metro, AWagonWhoseProductIsMissingOffersToBuyIt) {
     ClickOn("Payment/yes");
     WaitUntil("the cargo", [&] { return Train(0).Slots.front()->IsFilled.Value(); });
     EXPECT_LT(Wallet().HardCurrency(), 20);
+
+    const ProductData wanted = Train(0).Slots.at(1)->ProductData.Value();
+    const Node& isMissing = *View(0).OrderSlotViews().at(1)->GetNode().Find("missing");
+    EXPECT_TRUE(isMissing.IsActive());
+    EndsInAgreement = false;
+    Wallet().AddProduct(wanted.ProductId, wanted.Count);
+    EXPECT_FALSE(isMissing.IsActive());
 }
 
 TEST_F(Metro, AnEarlierAnswerUndoesNeitherALoadNorAShuffleThatIsOnItsWay) {

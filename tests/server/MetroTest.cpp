@@ -55,6 +55,17 @@ TEST_F(MetroTest, TheLessonTrainWantsWhatThePlayerHasAndKeepsItsIds) {
     EXPECT_EQ(Refused(Ship(Train("GET /v1/tutorial/metro?reward=1"))), 604);
 }
 
+TEST_F(MetroTest, AShuffleDealsOnlyTheWagonsThatAreNotLoaded) {
+    Begin({.Level = 4, .Products = {{IronOre, 40}}});
+    const Json before = Train();
+    Ask(Load(before["crates"].Items().at(1)));
+
+    const Json loaded = Train()["crates"];
+    const Json shuffled = Train(Shuffle(before))["crates"];
+    EXPECT_THAT(shuffled.Items().at(1), IsJson(loaded.Items().at(1).Dump()));
+    EXPECT_NE(shuffled.Items().at(0)["id"].Int(), loaded.Items().at(0)["id"].Int());
+}
+
 TEST_F(MetroTest, AVideoCountsOnceForAllTheTrainsThatItBringsBack) {
     Begin({.Level = 6});
     const Json trains = Ask("GET /v1/user/metro")["trains"];

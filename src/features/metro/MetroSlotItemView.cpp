@@ -4,6 +4,7 @@
 #include "model/products/IProductsData.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
+#include "net/player/PlayerSignals.h"
 #include "platform/canvas/CanvasTweens.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
@@ -35,6 +36,7 @@ void MetroSlotItemView::OnEnable() {
     _slotButton->Bind(enabled, Model->Clicked);
     Model->Interactable.Subscribe(enabled, &*_slotButton, &Button::SetInteractable);
     Model->ProductData.Subscribe(enabled, this, &MetroSlotItemView::ShowProduct);
+    jSignalWarehouseProductsAmountChanged->AddListener(enabled, [this] { ShowProduct(Model->ProductData.Value()); });
     Model->IsFilled.Subscribe(enabled, [this](bool isFilled) {
         _notLoadedState->SetActive(!isFilled);
         _loadedState->SetActive(isFilled);

@@ -13,6 +13,7 @@ class IProductTextureContainer;
 class Image;
 class Label;
 class RectTransform;
+struct SignalWarehouseProductsAmountChanged;
 
 /// A wagon, with what it wants or brings behind a roller door.
 class MetroSlotItemView final : public View {
@@ -30,6 +31,7 @@ private:
 
     Inject<IProductTextureContainer> jProductTextureContainer{this};
     Inject<IPlayerProfile> jPlayerProfile{this};
+    Inject<SignalWarehouseProductsAmountChanged> jSignalWarehouseProductsAmountChanged{this};
     Ref<Image> _productIconImage;
     Ref<Label> _productsCountText;
     Ref<Node> _counterGreenImage;
