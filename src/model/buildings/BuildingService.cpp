@@ -151,6 +151,12 @@ int BuildingService::GetBuildingConstructionReward(Id_IMapObject mapId) const {
     return building ? RewardFor(*building, InstanceIndexInSector(*building)) : 0;
 }
 
+int BuildingService::GetBuildingUpgradeReward(Id_IMapObject mapId) const {
+    const auto building = jGameManager->FindMapObjectById<IMapBuilding>(mapId);
+    const MapBuildingPtr next = building ? jMapObjectsData->GetNextBuildingLevelData(*building) : nullptr;
+    return next ? RewardFor(*next, InstanceIndexInSector(*building)) : 0;
+}
+
 BuildingsShopItemData BuildingService::GetBuildingShopItemData(const MapObjectPtr& prototype) const {
     const Id_IMapObjectType type = prototype->ObjectTypeID;
     const int playerLevel = jPlayerProfile->CurrentLevelData().CurrentLevel;

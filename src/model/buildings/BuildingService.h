@@ -33,6 +33,7 @@ public:
     float GetBuildingTimeMultiplier(const IMapObject& building) const override;
     int GetBuildingConstructionReward(Id_IMapObjectType type, int level) const override;
     int GetBuildingConstructionReward(Id_IMapObject mapId) const override;
+    int GetBuildingUpgradeReward(Id_IMapObject mapId) const override;
     BuildingsShopItemData GetBuildingShopItemData(const MapObjectPtr& prototype) const override;
 
     void GoToBuilding(const MapObjectPtr& building) override;

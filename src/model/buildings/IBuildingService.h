@@ -46,6 +46,7 @@ public:
     /// For the next instance to be built.
     virtual int GetBuildingConstructionReward(Id_IMapObjectType type, int level) const = 0;
     virtual int GetBuildingConstructionReward(Id_IMapObject mapId) const = 0;
+    virtual int GetBuildingUpgradeReward(Id_IMapObject mapId) const = 0;
 
     virtual BuildingsShopItemData GetBuildingShopItemData(const MapObjectPtr& prototype) const = 0;
 

@@ -9,6 +9,7 @@
 #include "mapview/MapObjectView.h"
 #include "mapview/camera/IGameCamera.h"
 #include "model/attentions/AttentionSignals.h"
+#include "model/buildings/IBuildingService.h"
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/icons/IIconProvider.h"
 #include "model/objects/IMapObjectsData.h"
@@ -76,7 +77,8 @@ void UpgradePanelView::RefreshPanel() {
                                  "Next level model is missing, seems building is already on high level");
     }
 
-    _upgradeTimeLabel->SetText(UiUtilities::GetFormattedTimeFromSeconds_H_M_S(next->BuildMaxTime));
+    _upgradeTimeLabel->SetText(
+        UiUtilities::GetFormattedTimeFromSeconds_H_M_S(jBuildingService->GetBuildingConstructionTime(building.MapID)));
     SetPrice(next->Price.value_or(Price{}));
     SetRewards(*next);
     CheckUpgradeLvl();
@@ -93,7 +95,8 @@ void UpgradePanelView::SetPrice(const Price& price) {
 
 void UpgradePanelView::SetRewards(IMapBuilding& next) {
     for (const auto& reward : _rewardLayout->Children()) reward->SetActive(false);
-    if (next.UserExpForConstruct > 0) _rewardExperience->Show(std::to_string(next.UserExpForConstruct));
+    const int experience = jBuildingService->GetBuildingUpgradeReward(TargetBuilding->MapID);
+    if (experience > 0) _rewardExperience->Show(std::to_string(experience));
 
     const auto plant = TargetBuilding->As<IProductionBuilding>();
     if (const auto nextPlant = next.As<IProductionBuilding>(); plant && nextPlant) {
@@ -114,6 +117,11 @@ void UpgradePanelView::SetRewards(IMapBuilding& next) {
         _rewardIncreaseDwellingHousesWithUpgrades->Show(
             fmt::format("+{}", nextHall->LimitOfPopulation - hall->LimitOfPopulation));
     }
+
+    // Experience comes with every upgrade, so by itself it is nothing to show.
+    _rewardLayout->SetActive(std::ranges::any_of(_rewardLayout->Children(), [this](const auto& reward) {
+        return reward->IsActive() && &*reward != &_rewardExperience->GetNode();
+    }));
 }
 
 void UpgradePanelView::CheckUpgradeLvl() {

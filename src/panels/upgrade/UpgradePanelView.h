@@ -6,6 +6,7 @@
 namespace tarvello {
 
 class Button;
+class IBuildingService;
 class IBuildingsUnlockService;
 class ICityTaxesService;
 class IIconProvider;
@@ -44,6 +45,7 @@ private:
     void HideWithParent();
     void CollectTaxes();
 
+    Inject<IBuildingService> jBuildingService{this};
     Inject<IBuildingsUnlockService> jBuildingsUnlockService{this};
     Inject<ICityTaxesService> jCityTaxesService{this};
     Inject<IIconProvider> jIconProvider{this};
