@@ -1,4 +1,5 @@
 #include "app/IGameManager.h"
+#include "client/input/InputSignals.h"
 #include "harness/CityTest.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/camera/IGameCamera.h"
@@ -11,6 +12,7 @@
 #include "net/player/IPlayerResources.h"
 #include "panels/building/UnlockAreaPopupView.h"
 #include "panels/cinema/CinemaPanelView.h"
+#include "panels/production/ProductionPanelView.h"
 #include "panels/upgrade/UpgradePanelView.h"
 #include "panels/upgrade/UpgradeWithProductsPanelView.h"
 #include "platform/canvas/controls/Button.h"
@@ -24,8 +26,8 @@ namespace tarvello {
 
 namespace {
 
-constexpr int CityHall = 28, Apartments = 56, School = 69, Duplex = 142, Cottage = 143, PowerPlant = 148, Casino = 150,
-              Cinema = 152;
+constexpr int CityHall = 28, Apartments = 56, School = 69, IronMine = 105, Duplex = 142, Cottage = 143,
+              PowerPlant = 148, Casino = 150, Cinema = 152;
 constexpr int IronBar = 327, Planks = 330, Bricks = 331, Glass = 332, Plastic = 338, Engines = 340, Paint = 427;
 
 class BuildingPanels : public CityTest {
@@ -127,7 +129,7 @@ TEST_F(BuildingPanels, TurnAnAreaOfEffectAndLeadToTheUpgrade) {
     StartGame(Settled({.Level = 5,
                        .Products = {{Planks, 3}, {Bricks, 4}, {IronBar, 3}},
                        .Roads = {{1, 1, 7, 7, 7}},
-                       .Buildings = {{School, 2, 5}, {PowerPlant, 6, 19}}}));
+                       .Buildings = {{School, 2, 5}, {PowerPlant, 6, 19}, {PowerPlant, 8, 19}}}));
     ShotInBothLanguages("service", [&] { OpenPanelOf(School); });
     ClickAndSettle("ServiceArea/up");
     EXPECT_EQ(ViewOf(School).ModelAs<IAoeBuilding>()->AoeLayoutType, AoeLayout::TopRight);
@@ -141,8 +143,14 @@ TEST_F(BuildingPanels, TurnAnAreaOfEffectAndLeadToTheUpgrade) {
     ShotInBothLanguages("power", [&] { OpenPanelOf(PowerPlant); });
     EXPECT_TRUE(Find<Toggle>("PowerArea/up").IsOn());
     ClickAndSettle("PowerPlant/upgrade");
+    EXPECT_EQ(TextOf("Upgrade/time"), "00:02:00");
+    Shot("upgrade-plant");
     ClickAndSettle("Upgrade/upgrade");
     EXPECT_EQ(Building(PowerPlant).Level, 1);
+
+    const MapObjectPtr second = Get<IGameManager>().GetMapObjectsById(Id_IMapObjectType{PowerPlant}).at(1);
+    Get<ShowWindowSignal>().Show<UpgradePanelView>(second->As<IMapBuilding>());
+    EXPECT_EQ(TextOf("Upgrade/time"), "00:03:00") << "a later copy takes longer";
 }
 
 TEST_F(BuildingPanels, ARepairWaitsForItsLevelAndIsPaidInProducts) {
@@ -162,6 +170,14 @@ TEST_F(BuildingPanels, LandIsSoldOnceItsDeedIsThere) {
     StartGame(Settled({.Coins = 100}));
     const auto& locked = Get<IGameManager>().GetMap(BusinessSectorsTypes::Town)->SubLockedMap.LockedSectors;
     const size_t before = locked.size();
+    const auto isForSale = [](const CityLockedSectorPtr& land) { return land->LockedSector.Unlockable; };
+    Get<ShowWindowSignal>().Show<MinePanelView>(ViewOf(IronMine).ModelAs<IMapBuilding>());
+    RunFor(1);
+    Get<SignalOnLockedSubSectorTap>().Dispatch(*std::ranges::find_if(locked, isForSale));
+    RunFor(0.5);
+    EXPECT_FALSE(Get<IUIManager>().IsViewVisible<MinePanelView>());
+    EXPECT_FALSE(TryFind("UnlockArea")) << "a click beside a panel only closes it";
+
     const Vec3 origin = Get<IGameManager>().GetMapView(BusinessSectorsTypes::Town)->GetNode().Position();
     Get<IGameCamera>().SwipeTo(Vector2F{origin.x + 2, origin.z + 18}, CameraSwipeMode::Jump, 1, true);
     RunFor(0.5);

@@ -2,6 +2,7 @@
 
 #include "app/IGameManager.h"
 #include "client/input/InputSignals.h"
+#include "mapview/camera/IGameCamera.h"
 #include "mapview/land/LockedSubMapView.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/city/CitySignals.h"
@@ -67,6 +68,9 @@ void CityMapMediator::FollowLockedLand() {
 void CityMapMediator::OnLockedSubSectorTap(CityLockedSectorPtr land) {
     if (!jHardTutorial->IsTutorialCompleted() || !IsOwn(land->BusinessSectorId)) return;
     if (jConstructionController->IsCurrentlySelectObject() || jConstructionController->IsRoadBuildingMode()) return;
+
+    // In a grey city the tap closes the panel that stands out, and no more.
+    if (jGameCameraModel->GrayscaleActiveProperty.Value()) return;
 
     if (!land->LockedSector.Unlockable) return View().LockedLand().TapSector(*land);
     jShowWindowSignal->Show<UnlockAreaPopupView>(land);

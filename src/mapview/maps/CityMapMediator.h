@@ -8,6 +8,7 @@ namespace tarvello {
 class CityMapView;
 class HighlightController;
 class IConstructionController;
+class IGameCameraModel;
 class IGameManager;
 class IHardTutorial;
 struct FinishCityMapInitSignal;
@@ -37,6 +38,7 @@ class CityMapMediator final : public AMediator<CityMapView> {
     Inject<IGameManager> jGameManager{this};
     Inject<IHardTutorial> jHardTutorial{this};
     Inject<IConstructionController> jConstructionController{this};
+    Inject<IGameCameraModel> jGameCameraModel{this};
     Inject<StartCityMapInitializationSignal> jStartCityMapInitializationSignal{this};
     Inject<FinishCityMapInitSignal> jFinishCityMapInitSignal{this};
     Inject<SignalOnFullClearMap> jSignalOnFullClearMap{this};
