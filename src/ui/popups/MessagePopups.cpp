@@ -16,14 +16,11 @@ namespace {
 
 REGISTER_COMPONENTS(ConfirmPopupView, InfoPopup, WarehousePopUpView, DownloadPopupView, PopulationLimitPopupView);
 
-bool IsTerm(std::string_view text) {
-    return text.find('/') != text.npos && text.find(' ') == text.npos;
-}
-
 }  // namespace
 
 void InfoPopup::Initialize(PopupSettingsPtr settings) {
-    if (IsTerm(settings->Message)) settings->Message = LocalizationUtils::LocalizeL2(settings->Message);
+    if (std::string text = LocalizationUtils::LocalizeL2(settings->Message); !text.empty())
+        settings->Message = std::move(text);
     PopupView::Initialize(std::move(settings));
 }
 

@@ -36,13 +36,14 @@ void PlayerPrompts::ConfirmSkip(std::function<int()> price, Callback<> onConfirm
     if (!CheckHardCurrency(price())) return;
 
     const auto question = std::make_shared<PurchaseByPremiumPopupSettings>(price(), std::move(notActual));
-    const auto reprice = [question, price] { question->InvokePriceChangeAction(price()); };
-    Subscription repricing = jServerTimeTickSignal->AddListener(onConfirmed.GetOwner(), reprice);
-    const auto onAnswer = [repricing, onConfirmed](PopupResult result) mutable {
-        repricing.Cancel();
-        if (result == PopupResult::Ok) onConfirmed();
+    const auto reprice = [this, question, price] {
+        // Nobody listens to the price of a question that was answered, or had to make way for another.
+        if (question->PriceChanged->ListenerCount() == 0) return _repricing.Cancel();
+        question->InvokePriceChangeAction(price());
     };
-    jPopupManager->Show(question, {this, onAnswer});
+    _repricing.Cancel();
+    _repricing = jServerTimeTickSignal->AddListener(onConfirmed.GetOwner(), reprice);
+    jPopupManager->Show(question, std::move(onConfirmed), {});
 }
 
 }  // namespace tarvello

@@ -32,6 +32,8 @@ private:
     Inject<IPlayerResources> jPlayerResources{this};
     Inject<ShowWindowSignal> jShowWindowSignal{this};
     Inject<ServerTimeTickSignal> jServerTimeTickSignal{this};
+
+    Subscription _repricing;
 };
 
 }  // namespace tarvello
