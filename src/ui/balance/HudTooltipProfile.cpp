@@ -5,6 +5,7 @@
 #include "model/icons/IIconProvider.h"
 #include "model/products/IProductsData.h"
 #include "net/player/IPlayerProfile.h"
+#include "net/player/PlayerSignals.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
@@ -31,7 +32,8 @@ void HudTooltipProfile::Show() {
     if (Visible()) return Hide();
 
     UIPanelView::Show();
-    _swipe = jSignalCameraSwipe->AddOnce(this, &HudTooltipProfile::Hide);
+    jSignalCameraSwipe->AddOnce(_whileShown, this, &HudTooltipProfile::Hide);
+    jUserLevelUpSignal->AddOnce(_whileShown, this, &HudTooltipProfile::Hide);
     _cityName->SetText(ToUpper(jPlayerProfile->UserCity->CityName));
     UpdateCounters();
     ShowNextProducts();
@@ -39,7 +41,7 @@ void HudTooltipProfile::Show() {
 }
 
 void HudTooltipProfile::Hide() {
-    _swipe.Cancel();
+    _whileShown.Reset();
     jSignalOnNeedToHideTooltip->Dispatch();
     UIPanelView::Hide();
 }

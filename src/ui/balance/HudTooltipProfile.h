@@ -15,6 +15,7 @@ class Label;
 class RawImage;
 struct SignalCameraSwipe;
 struct SignalOnNeedToHideTooltip;
+struct UserLevelUpSignal;
 
 /// The city's name, the way to the next level, and the products that it will unlock.
 class HudTooltipProfile final : public UIPanelView {
@@ -34,6 +35,7 @@ private:
     Inject<IIconProvider> jIconProvider{this};
     Inject<ISocialNetworkCommunicator> jSocialNetwork{this, SocialNetworkCommunicatorTypes::Secondary};
     Inject<SignalCameraSwipe> jSignalCameraSwipe{this};
+    Inject<UserLevelUpSignal> jUserLevelUpSignal{this};
     Inject<SignalOnNeedToHideTooltip> jSignalOnNeedToHideTooltip{this};
 
     Ref<Label> _cityName;
@@ -43,7 +45,7 @@ private:
     Ref<Node> _nextItemsPanel;
     Ref<ItemContainer> _nextLevelProductsContainer;
     Ref<RawImage> _playerAvatar;  // Covers the default picture.
-    Subscription _swipe;
+    Scope _whileShown;
 };
 
 }  // namespace tarvello
