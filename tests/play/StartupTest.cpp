@@ -13,6 +13,7 @@
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/loader/LoaderPanelView.h"
+#include "ui/rewards/RewardSignals.h"
 
 namespace tarvello {
 
@@ -112,6 +113,26 @@ TEST_F(Startup, ARequestErrorAfterTheLastMilestoneDoesNotHoldTheLoaderForEver) {
     Get<SignalOnRequestError>().Dispatch(ErrorData{});
     WaitUntilReady();
     EXPECT_FALSE(IsLoaderShown());
+}
+
+TEST_F(Startup, AStepThatFailsLeadsToANewStart) {
+    ServerSetup.NewPlayers = Settled();
+    Launch();
+    const Scope test;
+    const auto failAt = [&](Signal<>& step) {
+        step.AddListener(test, [] { throw std::runtime_error("This step fails"); });
+        WaitUntil(
+            "the offer", [this] { return TryFind("NetworkError") != nullptr; }, 60, 0.1);
+        EXPECT_TRUE(Logged().TakeError("This step fails"));
+
+        const Lifetime world = GetContext().Binder().GetLifetime();
+        ClickOn("NetworkError/reload");
+        WaitUntil("the reload", [&] { return !world.IsAlive(); });
+        RunFrames();
+    };
+    failAt(Get<FinishApplicationInitSignal>());
+    failAt(Get<InitFlyingPanelSignal>());
+    WaitUntilReady();
 }
 
 TEST_F(Startup, AShortPauseMovesTheClockOnAndALongOneReloadsTheCity) {

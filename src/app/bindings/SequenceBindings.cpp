@@ -10,6 +10,7 @@
 #include "app/startup/PostLoadingActions.h"
 #include "client/resources/LoadAssetBundlesCommand.h"
 #include "net/errors/NetworkErrorHandlerCommand.h"
+#include "net/errors/ReloadOffer.h"
 #include "net/login/AuthorizeCommand.h"
 #include "net/player/CommandLoadPlayerProfile.h"
 #include "quests/QuestLoading.h"
@@ -56,6 +57,9 @@ void StartApplicationSequenceBinds(TarvelloGameContext& context) {
                          PostLoadingActionsComplete,
                          PostLoadingActionBeginTutorial>(Runs::Once);
     // clang-format on
+
+    // Otherwise the loader would stay for ever, or the city would lack its HUD.
+    context.SequenceFailed.AddListener(context, [&context] { context.Binder().Get<ReloadOffer>().Show(); });
 
     context.BindCommands<SignalReloadApplication, CommandReloadApplication>();
     context.BindCommands<SignalDisposeGameServices, DisposeGameServicesCommand>();

@@ -32,13 +32,13 @@ void CommandReloadApplication::Execute() {
 
 void CommandReloadApplication::OnReloadClearing() {
     _untilCovered.Reset();
+    jStage->RequestReload();  // It comes after this frame, whatever goes wrong below.
     jSignalDisposeGameServices->Dispatch();
     jServerCommunicator->StopAndClearServerQueue();
     jGameManager->ClearAll();
     jMapObjectsGenerator->Clear();
     jAssetBundleManager->UnloadAllAssetBundles();
     jTimerManager->Dispose();
-    jStage->RequestReload();
     Release();
 }
 

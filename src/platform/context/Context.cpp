@@ -32,9 +32,18 @@ void Context::RunFrom(Sequence& sequence, size_t index, const Arguments& argumen
         if (sequence.Mode == Runs::Once) sequence.Listening.Cancel();
         return;
     }
-    const std::shared_ptr<Command> command = sequence.Commands[index](_injector, arguments);
-    _commands.push_back(command);
-    command->Run({this, [this, &sequence, index, arguments] { RunFrom(sequence, index + 1, arguments); }});
+    const auto run = [&] {
+        const std::shared_ptr<Command> command = sequence.Commands[index](_injector, arguments);
+        _commands.push_back(command);
+        command->Run({this, [this, &sequence, index, arguments] { RunFrom(sequence, index + 1, arguments); }});
+    };
+    if (sequence.Mode == Runs::Always) return run();
+    try {
+        run();
+    } catch (const std::exception& error) {
+        Log::Write(LogLevel::Exception, error.what());
+        SequenceFailed.Dispatch();
+    }
 }
 
 void Context::Register(View& view) {

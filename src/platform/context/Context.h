@@ -41,6 +41,9 @@ public:
         Listen(_injector.Get<SignalClass>(), AddSequence({&CreateCommand<Commands>...}, runs));
     }
 
+    /// A sequence that runs once has ended early: one of its commands threw.
+    Signal<> SequenceFailed;
+
     /// Every view of exactly this class gets these mediators, in order, after any that were bound before.
     template <class ViewClass, class... Mediators>
     void BindMediators() {
