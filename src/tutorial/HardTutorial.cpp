@@ -2,7 +2,6 @@
 
 #include "app/settings/IBuildSettings.h"
 #include "core/logging/IDebug.h"
-#include "model/attentions/AttentionSignals.h"
 #include "net/IServerCommunicator.h"
 #include "net/player/IPlayerProfile.h"
 #include "tutorial/TutorialControls.h"
@@ -136,7 +135,6 @@ void HardTutorial::StopStep() {
 void HardTutorial::FinishTutorial() {
     Log("<b>HardTutorial finished</b>");
     jSignalOnFinishTutorial->Dispatch();
-    jSwitchBuildingAttentionsSignal->Dispatch(true);
     jControls->GiveBack();
     jUIManager->GetView<HudView>().HudQuestsPanel().UpdateQuestButtons();
     jTutorialMapObjects->SetActive(false);

@@ -26,7 +26,6 @@ struct SignalOnFinishTutorial;
 struct SignalOnTutorialStepChanged;
 struct SignalOnTutorialStepStarted;
 struct StartTutorialSignal;
-struct SwitchBuildingAttentionsSignal;
 struct TutorialFlowSettings;
 struct TutorialStepCompleteSignal;
 
@@ -71,7 +70,6 @@ private:
     Inject<SignalOnFinishTutorial> jSignalOnFinishTutorial{this};
     Inject<TutorialStepCompleteSignal> jTutorialStepCompleteSignal{this};
     Inject<AnaliticsTutorialStepCompletedSignal> jAnaliticsTutorialStepCompletedSignal{this};
-    Inject<SwitchBuildingAttentionsSignal> jSwitchBuildingAttentionsSignal{this};
 
     StepTable<StepType, HardTutorialView> _boundSteps;
     std::optional<StepType> _currentStep;

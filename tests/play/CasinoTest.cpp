@@ -124,6 +124,9 @@ TEST_F(LuckyWheel, APaidSpinAsksFirstAndIsNotCountedAsAFreeOne) {
     EXPECT_FALSE(Find<CasinoWheel>().IsTurning());
     ClickOn("Payment/yes");
     EXPECT_EQ(Get<IPlayerResources>().HardCurrency(), 2);
+    RunFor(1);
+    Get<IAdsService>().VideoLoaded.Dispatch();
+    EXPECT_FALSE(Find<Button>("Casino/video").CanBeUsed()) << "the wheel turns";
     WaitForPrize();
     ClickOn("Prize/claim");
     WaitForServer();

@@ -196,8 +196,11 @@ TEST_F(CityViews, ASiteThatIsFinishedTakesBackItsOfferAndBringsBackTheBubbles) {
     StartCity({.Premium = 100});
     const Node& bubbles = Get<IWorldSpaceCanvas>().BuildingAttentionsParent();
     MapObjectView& villa = Build(Villa, Town, {3, 4});
-    ClickBuilding(villa);
-    RunFor(0.5);
+    for (MapObjectView* site : {&Build(IronMine, HeavyIndustry, {3, 22}), &villa}) {
+        ClickBuilding(*site);
+        RunFor(0.5);
+        EXPECT_FALSE(bubbles.IsActive());
+    }
     ClickOn(*villa.GetCachedComponent<MapObjectProgressBarComponent>()->ProgressBar()->GetNode().Find("skip"));
     RunFor(0.3);
     ASSERT_NE(TryFind("Payment/yes"), nullptr);

@@ -1,6 +1,7 @@
 #include "harness/PlayTest.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
+#include "net/player/PlayerSignals.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Image.h"
@@ -76,9 +77,13 @@ TEST_F(Hud, KeepsBackWhatIsNotOpenYet) {
     Get<HudPanelModel>().BuildingsPanelModel.IsActive = false;
     Get<HudPanelModel>().SetChangedAndNotify();
     EXPECT_EQ(TryFind("Hud/shops"), nullptr);
-    Get<OnHudBottomPanelIsVisibleSignal>().Dispatch(false);
+    Scope panel, next;
+    for (const Scope* holder : {&panel, &next}) Get<OnHudBottomPanelIsVisibleSignal>().HideWhile(*holder);
+    panel.Reset();
+    RunFrames(2);
     EXPECT_EQ(TryFind("Hud/settings"), nullptr);
-    Get<OnHudBottomPanelIsVisibleSignal>().Dispatch(true);
+    next.Reset();
+    RunFrames(2);
     EXPECT_NE(TryFind("Hud/settings"), nullptr);
 }
 
@@ -111,7 +116,10 @@ TEST_F(Hud, HasOneTooltipOpenAtATime) {
     ClickCounter("happiness");
     EXPECT_THAT(TextOf("satisfaction/scale"), testing::HasSubstr(fmt::format("{}%", Server().Snapshot().Happiness)));
     ShotInBothLanguages("hud-happiness");
+    Click(Vec2{Find("satisfaction/scale").Position()});
+    EXPECT_EQ(TryFind("satisfaction"), nullptr) << "there is nothing to click on it";
 
+    ClickCounter("happiness");
     ClickCounter("level");
     EXPECT_EQ(TryFind("satisfaction"), nullptr);
     EXPECT_EQ(TextOf("profile/bar"), "70/160");
@@ -119,6 +127,9 @@ TEST_F(Hud, HasOneTooltipOpenAtATime) {
 
     ClickCounter("level");
     EXPECT_EQ(TryFind("profile"), nullptr);
+    ClickCounter("level");
+    Get<UserLevelUpSignal>().Dispatch();
+    EXPECT_EQ(TryFind("profile"), nullptr) << "it would go on showing the old level";
 
     ClickCounter("population");
     Click({640, 200});

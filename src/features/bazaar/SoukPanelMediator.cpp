@@ -15,7 +15,6 @@
 #include "platform/canvas/graphics/Label.h"
 #include "ui/balance/BalancePanelView.h"
 #include "ui/hud/HudSignals.h"
-#include "ui/hud/KeepHudButtonsHidden.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/PlayerPrompts.h"
 #include "ui/popups/StandardPopupSettings.h"
@@ -48,14 +47,13 @@ void SoukPanelMediator::OnShown() {
     Fetch();
 
     View().BalancePanelView->BringToFront(*jBalancePanelModel);
-    KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
+    jOnHudBottomPanelIsVisibleSignal->HideWhile(WhileShown());
     ConnectItems();
 }
 
 void SoukPanelMediator::OnHidden() {
     HideTooltip();
     View().BalancePanelView->Withdraw(*jBalancePanelModel);
-    jOnHudBottomPanelIsVisibleSignal->Dispatch(true);
 }
 
 void SoukPanelMediator::ConnectItems() {

@@ -87,9 +87,9 @@ void CasinoPanelView::UpdateButtons() {
     _watchVideoAdButton->GetNode().SetActive(!HasFreeSpin());
 }
 
-void CasinoPanelView::SetButtonsInteractable(bool interactable) {
+void CasinoPanelView::LockButtons() {
     for (const Ref<Button>& button : {_freeSpinButton, _premiumSpinButton, _watchVideoAdButton})
-        button->SetInteractable(interactable);
+        button->LockWhile(_whileLocked);
 }
 
 void CasinoPanelView::OnPremiumSpinClick() {
@@ -137,7 +137,7 @@ void CasinoPanelView::ShowPrize(CasinoAwardType type) {
 }
 
 void CasinoPanelView::AwaitNextSpin() {
-    UnlockButtons();
+    _whileLocked.Reset();
     UpdateCasino();
 }
 

@@ -34,9 +34,8 @@ private:
     void UpdateArrow();
     void UpdateItems();
     void UpdateButtons();
-    void LockButtons() { SetButtonsInteractable(false); }
-    void UnlockButtons() { SetButtonsInteractable(true); }
-    void SetButtonsInteractable(bool interactable);
+    /// Until the next spin can begin.
+    void LockButtons();
 
     void OnPremiumSpinClick();
     void OnWatchedVideoAdSuccess();
@@ -66,6 +65,7 @@ private:
     Ref<Label> _premiumSpinCostText;
     Ref<Label> _jackpotAmountText;
 
+    Scope _whileLocked;
     int64_t _freeSpinTimeLeft = -1;
     bool _isFreeSpin = false;
 };

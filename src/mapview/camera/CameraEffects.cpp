@@ -30,8 +30,10 @@ void CameraEffects::PostConstruct() {
 
 void CameraEffects::SetGrayscale(bool isActive) {
     _camera->Grayscale = isActive;
-    jSwitchBuildingAttentionsSignal->Dispatch(!isActive);
-    jOnHudBottomPanelIsVisibleSignal->Dispatch(!isActive);
+    _whileGrey.Reset();
+    if (!isActive) return;
+    jSwitchBuildingAttentionsSignal->HideWhile(_whileGrey);
+    jOnHudBottomPanelIsVisibleSignal->HideWhile(_whileGrey);
 }
 
 }  // namespace tarvello

@@ -24,6 +24,7 @@ private:
     Inject<SwitchBuildingAttentionsSignal> jSwitchBuildingAttentionsSignal{this};
 
     Ref<Camera> _camera;
+    Scope _whileGrey;
 
     // The shape of the vignette, for the shaders.
     float _screenSpaceXscale = 1;

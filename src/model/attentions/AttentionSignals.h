@@ -2,6 +2,7 @@
 
 #include "model/ModelIds.h"
 #include "platform/object/Signal.h"
+#include "platform/reactive/VisibilitySignal.h"
 
 namespace tarvello {
 
@@ -9,8 +10,8 @@ class BuildingStatesAttentionView;
 class IDwellingHouseMapObject;
 class IQuestsBuilding;
 
-/// Shows (true) or hides every bubble.
-struct SwitchBuildingAttentionsSignal : Signal<bool> {};
+/// For all the bubbles together.
+struct SwitchBuildingAttentionsSignal : VisibilitySignal {};
 
 /// Whether the bubbles that are out take taps.
 struct InteractBuildingAttentionsSignal : Signal<bool> {};

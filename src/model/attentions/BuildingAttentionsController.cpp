@@ -1,7 +1,6 @@
 #include "model/attentions/BuildingAttentionsController.h"
 
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/attentions/AttentionSignals.h"
 #include "model/attentions/BuildingAttentionPolicy.h"
 #include "platform/log/Log.h"
@@ -15,7 +14,6 @@ void BuildingAttentionsController::PostConstruct() {
     jUpdateWorldSpaceDepth->AddListener(this, &Self::OrderBuildingStatesAttentionViews);
     jSwitchBuildingAttentionsSignal->AddListener(this, &Self::SetVisible);
     jInteractBuildingAttentionsSignal->AddListener(this, &Self::SetInteractable);
-    jGameCameraModel->GrayscaleActiveProperty.Subscribe(this, [this](bool isGray) { SetVisible(!isGray); });
     _pool.SetInstanceProvider(PrefabInstanceProvider<BuildingStatesAttentionView>(
         jWorldSpaceCanvas->BuildingAttentionViewPrefab(), jWorldSpaceCanvas->BuildingAttentionsParent()));
 }
@@ -42,6 +40,10 @@ void BuildingAttentionsController::OrderBuildingStatesAttentionViews() {
 
     int place = 0;
     for (BuildingStatesAttentionView* view : views) view->GetNode().SetSiblingIndex(place++);
+}
+
+void BuildingAttentionsController::HideAttentions(const OwnedBy& holder) {
+    jSwitchBuildingAttentionsSignal->HideWhile(holder);
 }
 
 void BuildingAttentionsController::SetVisible(bool visible) {

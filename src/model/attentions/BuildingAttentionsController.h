@@ -7,7 +7,6 @@
 
 namespace tarvello {
 
-class IGameCameraModel;
 class IWorldSpaceCanvas;
 class Injector;
 struct InteractBuildingAttentionsSignal;
@@ -19,8 +18,7 @@ public:
     BuildingStatesAttentionView& GetAttentionView(Id_IMapObject mapId) override;
     void RemoveBuildingStatesAttentionView(Id_IMapObject mapId) override;
     void OrderBuildingStatesAttentionViews() override;
-    void ShowAttentions() override { SetVisible(true); }
-    void HideAttentions() override { SetVisible(false); }
+    void HideAttentions(const OwnedBy& holder) override;
     std::shared_ptr<BuildingAttentionPolicy> GetAttentionPolicy(TypeId buildingClass) override;
 
     void ClearAttentions() { _pool.Dispose(); }
@@ -31,7 +29,6 @@ private:
     void SetInteractable(bool interactable);
 
     Inject<Injector> jBinder{this};
-    Inject<IGameCameraModel> jGameCameraModel{this};
     Inject<IWorldSpaceCanvas> jWorldSpaceCanvas{this};
     Inject<InteractBuildingAttentionsSignal> jInteractBuildingAttentionsSignal{this};
     Inject<SwitchBuildingAttentionsSignal> jSwitchBuildingAttentionsSignal{this};

@@ -18,8 +18,8 @@ public:
     virtual void RemoveBuildingStatesAttentionView(Id_IMapObject mapId) = 0;
     virtual void OrderBuildingStatesAttentionViews() = 0;
 
-    virtual void ShowAttentions() = 0;
-    virtual void HideAttentions() = 0;
+    /// They come back with the last holder's end.
+    virtual void HideAttentions(const OwnedBy& holder) = 0;
 
     /// A new policy, yet to be initialised, for a building of exactly this class: `building.ClassId()`.
     virtual std::shared_ptr<BuildingAttentionPolicy> GetAttentionPolicy(TypeId buildingClass) = 0;

@@ -8,7 +8,6 @@
 #include "model/production/ProductionSignals.h"
 #include "tutorial/IHardTutorial.h"
 #include "ui/hud/HudSignals.h"
-#include "ui/hud/KeepHudButtonsHidden.h"
 
 namespace tarvello {
 
@@ -27,7 +26,6 @@ void BuildingPanelMediatorBase::OnShown() {
 void BuildingPanelMediatorBase::OnHidden() {
     RestoreReadyProducts();
     SetGrayscaleMode(false);
-    if (std::exchange(_hidesHudButtons, false)) jOnHudBottomPanelIsVisibleSignal->Dispatch(true);
 }
 
 void BuildingPanelMediatorBase::FocusOnBuilding() {
@@ -53,8 +51,7 @@ void BuildingPanelMediatorBase::SetGrayscaleMode(bool isActive) {
 }
 
 void BuildingPanelMediatorBase::HideHudButtons() {
-    _hidesHudButtons = true;
-    KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
+    jOnHudBottomPanelIsVisibleSignal->HideWhile(WhileShown());
 }
 
 void BuildingPanelMediatorBase::HideReadyProducts() {

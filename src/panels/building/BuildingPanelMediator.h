@@ -55,7 +55,6 @@ private:
     Inject<SignalOnLockedSubSectorTap> jSignalOnLockedSubSectorTap{this};
     MapBuildingPtr _highlighted;
     MapBuildingPtr _filtered;
-    bool _hidesHudButtons = false;
 };
 
 /// The logic of a panel that is opened with a building: the camera goes there, and a tap on the ground closes it.

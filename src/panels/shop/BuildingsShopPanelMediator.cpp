@@ -25,7 +25,6 @@
 #include "ui/framework/IUIManager.h"
 #include "ui/hud/HudNotificationButton.h"
 #include "ui/hud/HudSignals.h"
-#include "ui/hud/KeepHudButtonsHidden.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"
 #include "ui/widgets/ItemContainer.h"
 
@@ -47,7 +46,7 @@ void BuildingsShopPanelMediator::Show(const WindowParameter& parameter) {
 
 void BuildingsShopPanelMediator::OnShown() {
     using Self = BuildingsShopPanelMediator;
-    KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
+    jOnHudBottomPanelIsVisibleSignal->HideWhile(WhileShown());
     jOnMapBuildFinishedSignal->AddListener(WhileShown(), this, &Self::UpdateBadges);
     jBuildingConstructionStartedSignal->AddListener(WhileShown(), this, &Self::UpdateBadges);
     View().BuildingTooltip->OnHide.AddListener(WhileShown(), [this] { DeselectAllBut(nullptr); });
@@ -64,7 +63,6 @@ void BuildingsShopPanelMediator::OnShown() {
 
 void BuildingsShopPanelMediator::OnHidden() {
     jSignalOnUIAction->Dispatch({UiActionType::Hide, "BuildingsShop", UiElementType::Panel});
-    jOnHudBottomPanelIsVisibleSignal->Dispatch(true);
 }
 
 void BuildingsShopPanelMediator::InitByBuilding(const IMapBuilding& building) {

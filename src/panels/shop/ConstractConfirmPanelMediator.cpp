@@ -11,7 +11,6 @@
 #include "roads/RoadSignals.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/hud/HudSignals.h"
-#include "ui/hud/KeepHudButtonsHidden.h"
 
 namespace tarvello {
 
@@ -44,13 +43,12 @@ void ConstractConfirmPanelMediator::OnShown() {
     jSignalOnReleaseTouch->AddListener(WhileShown(), this, &ConstractConfirmPanelMediator::SetPosition);
     if (!jInput->MouseIsHeld()) SetPosition();
 
-    KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
+    jOnHudBottomPanelIsVisibleSignal->HideWhile(WhileShown());
 }
 
 // Without its buttons the player could neither put down nor drop what is held.
 void ConstractConfirmPanelMediator::OnHidden() {
     if (jConstructionController->HasChangeInHand()) View().OnCancelClicked();
-    jOnHudBottomPanelIsVisibleSignal->Dispatch(true);
 }
 
 void ConstractConfirmPanelMediator::SetPosition() {

@@ -31,7 +31,6 @@
 #include "platform/values/Numbers.h"
 #include "platform/values/Text.h"
 #include "ui/hud/HudSignals.h"
-#include "ui/hud/KeepHudButtonsHidden.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"
 #include "ui/rewards/AddRewardItemSignal.h"
 
@@ -172,16 +171,11 @@ void UpgradePanelView::CollectTaxes() {
 }
 
 void UpgradePanelMediator::OnShown() {
-    KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
-    jSwitchBuildingAttentionsSignal->Dispatch(false);
+    jOnHudBottomPanelIsVisibleSignal->HideWhile(WhileShown());
+    jSwitchBuildingAttentionsSignal->HideWhile(WhileShown());
     if (!View().TargetBuilding) return;
     jGameCamera->FocusOnMapObject(*View().TargetBuilding);
     jSignalOnMapMovedUnderTouch->Dispatch();
-}
-
-void UpgradePanelMediator::OnHidden() {
-    jSwitchBuildingAttentionsSignal->Dispatch(true);
-    jOnHudBottomPanelIsVisibleSignal->Dispatch(true);
 }
 
 }  // namespace tarvello

@@ -76,7 +76,6 @@ private:
 class UpgradePanelMediator final : public UIMediator<UpgradePanelView> {
 private:
     void OnShown() override;
-    void OnHidden() override;
 
     Inject<IGameCamera> jGameCamera{this};
     Inject<OnHudBottomPanelIsVisibleSignal> jOnHudBottomPanelIsVisibleSignal{this};

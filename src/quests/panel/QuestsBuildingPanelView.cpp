@@ -16,7 +16,6 @@
 #include "quests/panel/QuestsBuildingPanelTabs.h"
 #include "tutorial/TutorialSignals.h"
 #include "ui/hud/HudSignals.h"
-#include "ui/hud/KeepHudButtonsHidden.h"
 #include "ui/levelup/RewardBoxPopupSettings.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/widgets/InfiniteScroll.h"
@@ -203,11 +202,7 @@ void QuestsBuildingPanelView::OnScrollValueChanged() {
 }
 
 void QuestsBuildingPanelMediator::OnShown() {
-    KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
-}
-
-void QuestsBuildingPanelMediator::OnHidden() {
-    jOnHudBottomPanelIsVisibleSignal->Dispatch(true);
+    jOnHudBottomPanelIsVisibleSignal->HideWhile(WhileShown());
 }
 
 }  // namespace tarvello

@@ -76,7 +76,6 @@ private:
 /// Keeps the HUD's buttons away while the quests are shown.
 class QuestsBuildingPanelMediator final : public UIMediator<QuestsBuildingPanelView> {
     void OnShown() override;
-    void OnHidden() override;
 
     Inject<OnHudBottomPanelIsVisibleSignal> jOnHudBottomPanelIsVisibleSignal{this};
 };

@@ -2,11 +2,12 @@
 
 #include "model/ModelIds.h"
 #include "platform/object/Signal.h"
+#include "platform/reactive/VisibilitySignal.h"
 
 namespace tarvello {
 
 /// False while a panel needs the room of the HUD's buttons.
-struct OnHudBottomPanelIsVisibleSignal : Signal<bool> {};
+struct OnHudBottomPanelIsVisibleSignal : VisibilitySignal {};
 
 struct OnPlayerTooltipClickSignal : Signal<> {};
 struct HighlightHudQuestButtonSignal : Signal<BusinessSectorsTypes, bool> {};

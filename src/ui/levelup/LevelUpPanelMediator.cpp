@@ -11,7 +11,6 @@
 #include "social/analytics/IKivoAnalytics.h"
 #include "ui/framework/PlayersHands.h"
 #include "ui/hud/HudSignals.h"
-#include "ui/hud/KeepHudButtonsHidden.h"
 #include "ui/levelup/LevelUpContext.h"
 #include "ui/levelup/LevelUpItems.h"
 #include "ui/levelup/RewardBoxPopupSettings.h"
@@ -56,12 +55,11 @@ void LevelUpPanelMediator::OnShown() {
     View().PlayRewardBoxAnimation(true);
     ListUnlocks();
 
-    KeepHudButtonsHidden(WhileShown(), *jOnHudBottomPanelIsVisibleSignal, *jWindowClosedSignal);
+    jOnHudBottomPanelIsVisibleSignal->HideWhile(WhileShown());
     jSoundManager->Play(SfxSoundTypes::NewLevel2, SoundChannel::SoundFX);
 }
 
 void LevelUpPanelMediator::OnHidden() {
-    jOnHudBottomPanelIsVisibleSignal->Dispatch(true);
     GrantOutstandingAwards();
 }
 

@@ -10,14 +10,12 @@
 #include "model/buildings/IMapBuilding.h"
 #include "model/construction/IConstructionController.h"
 #include "model/prices/ISkipIntervalsData.h"
-#include "net/player/IPlayerResources.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/values/Text.h"
 #include "ui/bars/HorizontalProgressBar.h"
 #include "ui/framework/IUIManager.h"
-#include "ui/popups/IPopupManager.h"
-#include "ui/popups/StandardPopupSettings.h"
+#include "ui/popups/PlayerPrompts.h"
 #include "ui/widgets/PriceButton.h"
 
 namespace tarvello {
@@ -41,7 +39,6 @@ void ConstructionProgressBar::OnPop() {
 
 void ConstructionProgressBar::OnPush() {
     ConstructionFinished();
-    if (_isShowButtonEnabled) TurnSpeedUpButton(false);
     Hide();
     MapFollower::OnPush();
 }
@@ -92,14 +89,11 @@ void ConstructionProgressBar::TrySetActiveSkipButton() {
 }
 
 void ConstructionProgressBar::TurnSpeedUpButton(bool enable) {
-    if (!enable) {
-        if (_isShowButtonEnabled) jBuildingAttentionsController->ShowAttentions();
-        return ShowSkipButton(false);
-    }
+    ShowSkipButton(enable);
+    if (!enable) return;
 
     FocusOnBuilding();
-    jBuildingAttentionsController->HideAttentions();
-    ShowSkipButton(true);
+    jBuildingAttentionsController->HideAttentions(_whileSkipOffered);
     GetNode().SetAsLastSibling();
     jSignalOnFastFinishButtonActivated->Dispatch(*Target());
     ShowPrice();
@@ -107,6 +101,7 @@ void ConstructionProgressBar::TurnSpeedUpButton(bool enable) {
 }
 
 void ConstructionProgressBar::ShowSkipButton(bool shown) {
+    _whileSkipOffered.Reset();
     _isShowButtonEnabled = shown;
     _speedUpButton->GetNode().SetActive(shown);
     _buildNameLabel->GetNode().SetActive(shown);
@@ -129,32 +124,12 @@ int ConstructionProgressBar::GetSkipPrice(const IMapBuilding& building) const {
 void ConstructionProgressBar::OnSpeedUp() {
     const auto building = Building();
     if (!building) return;
-
-    const int price = GetSkipPrice(*building);
-    if (price <= 0) return building->SkipConstructionTimer();
-    const int missing = price - jPlayerResources->HardCurrency();
-    if (missing > 0) return jPopupManager->Show(NotEnoughMoneyPopupSettings{PriceType::Hard, missing});
-    OfferSkip(building, price);
-}
-
-void ConstructionProgressBar::OfferSkip(const std::shared_ptr<IMapBuilding>& building, int price) {
-    _onPayedOperationNotActual = std::make_shared<Signal<>>();
-    const auto payment = std::make_shared<PurchaseByPremiumPopupSettings>(price, _onPayedOperationNotActual);
-
-    _whileOffered.Reset();
-    jServerTimeTickSignal->AddListener(_whileOffered,
-                                       [=, this] { payment->InvokePriceChangeAction(GetSkipPrice(*building)); });
-
-    const auto onAnswer = [this, building](PopupResult result) {
-        _whileOffered.Reset();
-        _onPayedOperationNotActual = nullptr;
-        if (result == PopupResult::Ok) building->SkipConstructionTimer();
-    };
-    jPopupManager->Show(payment, {this, onAnswer});
+    jPlayerPrompts->ConfirmSkip([=, this] { return GetSkipPrice(*building); },
+                                {this, [building] { building->SkipConstructionTimer(); }}, _onPayedOperationNotActual);
 }
 
 void ConstructionProgressBar::ConstructionFinished() {
-    if (const auto notActual = std::exchange(_onPayedOperationNotActual, nullptr)) notActual->Dispatch();
+    _onPayedOperationNotActual->Dispatch();
 }
 
 std::shared_ptr<IMapBuilding> ConstructionProgressBar::Building() const {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/object/Signal.h"
-#include "ui/popups/PopupSettings.h"
 #include "ui/world/MapFollower.h"
 
 namespace tarvello {
@@ -12,11 +11,10 @@ class IBuildingService;
 class IConstructionController;
 class IGameCamera;
 class IMapBuilding;
-class IPlayerResources;
-class IPopupManager;
 class ISkipIntervalsData;
 class IUIManager;
 class Label;
+class PlayerPrompts;
 class PriceButton;
 struct ServerTimeTickSignal;
 struct SignalOnMapMovedUnderTouch;
@@ -57,10 +55,8 @@ private:
     void ShowSkipButton(bool shown);
     void ShowPrice();
     void FocusOnBuilding();
-    void OfferSkip(const std::shared_ptr<IMapBuilding>& building, int price);
 
-    Inject<IPopupManager> jPopupManager{this};
-    Inject<IPlayerResources> jPlayerResources{this};
+    Inject<PlayerPrompts> jPlayerPrompts{this};
     Inject<IConstructionController> jConstructionController{this};
     Inject<ISkipIntervalsData> jSkipIntervalsData{this};
     Inject<IGameCamera> jGameCamera{this};
@@ -81,8 +77,8 @@ private:
     int _duration = 0;
     std::optional<int> _cachedTimeLeft;
     Scope _whileVisible;
-    Scope _whileOffered;
-    std::shared_ptr<Signal<>> _onPayedOperationNotActual;
+    Scope _whileSkipOffered;
+    const std::shared_ptr<Signal<>> _onPayedOperationNotActual = std::make_shared<Signal<>>();
 };
 
 }  // namespace tarvello

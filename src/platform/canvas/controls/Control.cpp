@@ -18,12 +18,12 @@ void Control::Describe(Fields& fields) {
 }
 
 bool Control::CanBeUsed() const {
-    return IsActiveAndEnabled() && _interactable && CanvasGroup::AllowsInteraction(GetNode());
+    return IsActiveAndEnabled() && IsInteractable() && CanvasGroup::AllowsInteraction(GetNode());
 }
 
 void Control::Influence(PaintState& state) const {
     if (!_showsState) return;
-    if (!_interactable) {
+    if (!IsInteractable()) {
         state.Grey = 1;
         state.Glow = DisabledGlow;
     } else if (_hovered && CanBeUsed()) {

@@ -2,6 +2,7 @@
 
 #include "platform/canvas/Widget.h"
 #include "platform/canvas/pointer/Pointer.h"
+#include "platform/object/Holders.h"
 #include "platform/object/Signal.h"
 
 namespace tarvello {
@@ -18,9 +19,12 @@ class Control : public Widget,
 public:
     void Describe(Fields& fields) override;
 
-    /// Its own flag.
-    bool IsInteractable() const { return _interactable; }
+    /// Switched on, and locked by nobody.
+    bool IsInteractable() const { return _interactable && !_locks.Any(); }
     void SetInteractable(bool interactable) { _interactable = interactable; }
+
+    /// Whoever switches it on meanwhile, it answers only after the holder has gone.
+    void LockWhile(const OwnedBy& holder) { _locks.Add(holder); }
 
     /// Whether it would answer now: running, interactable, and not barred by a `CanvasGroup`.
     bool CanBeUsed() const;
@@ -38,6 +42,7 @@ protected:
     float _pressDepth = 0;  ///< How far it seems to sink.
 
 private:
+    Holders _locks;
     bool _interactable = true;
     bool _showsState = true;
     bool _hovered = false;
