@@ -3,6 +3,7 @@
 #include "harness/CityTest.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/camera/IGameCamera.h"
+#include "mapview/effects/MapEffects.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/city/ICityMap.h"
 #include "model/city/IUserCity.h"
@@ -61,6 +62,7 @@ TEST_F(BuildingPanels, TheLastOfADwellingsProductsStartsItsUpgrade) {
                        .Roads = {{1, 1, 7, 7, 7}, {1, 7, 6, 7, 4}},
                        .Buildings = {{CityHall, 0, 0, 3}, {Duplex, 6, 1, 4}}}));
     ShotInBothLanguages("dwelling", [&] { OpenPanelOf(Duplex); });
+    EXPECT_EQ(Root().GetAllInChildren<AoeHiglightParticle>().size(), 0u) << "a sign is for an area's own panel";
     ClickAndSettle("Dwelling/upgrade");
     for (const int slot : {0, 1, 2}) {
         Deliver(slot, Duplex);

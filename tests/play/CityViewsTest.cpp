@@ -10,6 +10,7 @@
 #include "mapview/bubbles/ReadyProductsComponent.h"
 #include "mapview/camera/IGameCamera.h"
 #include "mapview/coverage/HighlightController.h"
+#include "mapview/effects/MapEffects.h"
 #include "mapview/land/LockedSubMapView.h"
 #include "mapview/maps/CityMapView.h"
 #include "mapview/maps/GlobalCityMapView.h"
@@ -362,6 +363,9 @@ TEST_F(CityViews, AHeldPowerPlantGreysTheCityAndColoursWhatItReaches) {
     EXPECT_TRUE(Get<IGameCameraModel>().GrayscaleActiveProperty.Value());
     EXPECT_EQ(Wears(ViewOf(IronMine)), "covered_by_power");
     EXPECT_EQ(Wears(ViewOf(Smelter)), "uncovered");
+    const auto signs = Root().GetAllInChildren<AoeHiglightParticle>();
+    EXPECT_EQ(signs.size(), 2u);
+    EXPECT_EQ(std::ranges::count_if(signs, [](auto* sign) { return sign->GetNode().Find("lack")->IsActive(); }), 1);
     Shot("power-area");
 
     plant.ModelAs<IAoeBuilding>()->SwitchAoeLayout(AoeLayout::TopRight);

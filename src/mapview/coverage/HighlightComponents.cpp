@@ -25,9 +25,10 @@ void AoeHighlightComponent::RemoveHighlighting() {
 
 void ServedHighlightComponent::SetHighlighting() {
     ColorHighlightComponent::SetHighlighting();
-    if (!Target || _particle) return;
-    _particle = TakeParticle();
+    if (!Target) return;
+    if (!_particle) _particle = TakeParticle();
     _particle->SetLooker(*Target);
+    _particle->SetServed(IsServed);
 }
 
 void ServedHighlightComponent::RemoveHighlighting() {
@@ -49,9 +50,13 @@ Ref<AoeHiglightParticle> DwellingFoodSupplyHighlightComponent::TakeParticle() co
 
 ColorHighlightComponent* HighlighterOf(const MapObjectView& view) {
     if (auto* own = view.GetCachedComponent<AoeHighlightComponent>()) return own;
-    if (auto* own = view.GetCachedComponent<HighlightHappinesComponent>()) return own;
-    if (auto* own = view.GetCachedComponent<PowerNeedHighlightComponent>()) return own;
     return view.GetCachedComponent<ColorHighlightComponent>();
+}
+
+ColorHighlightComponent* ServedHighlighterOf(const MapObjectView& view) {
+    if (auto* served = view.GetCachedComponent<HighlightHappinesComponent>()) return served;
+    if (auto* served = view.GetCachedComponent<PowerNeedHighlightComponent>()) return served;
+    return HighlighterOf(view);
 }
 
 }  // namespace tarvello

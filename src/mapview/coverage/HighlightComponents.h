@@ -50,7 +50,10 @@ class DwellingFoodSupplyHighlightComponent final : public ServedHighlightCompone
     Ref<AoeHiglightParticle> TakeParticle() const override;
 };
 
-/// The highlight of the view's own kind where it has one, and else the plain one; null for a road.
+/// What marks the building itself, and its area if it has one; null for a road.
 ColorHighlightComponent* HighlighterOf(const MapObjectView& view);
+
+/// What shows whether the building is served. One that needs no service has only the other.
+ColorHighlightComponent* ServedHighlighterOf(const MapObjectView& view);
 
 }  // namespace tarvello

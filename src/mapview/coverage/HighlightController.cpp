@@ -85,7 +85,7 @@ void HighlightController::ClearAoe() {
         if (auto* highlighter = view->GetCachedComponent<AoeHighlightComponent>()) highlighter->RemoveHighlighting();
     }
     for (MapObjectView* view : Receivers()) {
-        HighlighterOf(*view)->RemoveHighlighting();
+        ServedHighlighterOf(*view)->RemoveHighlighting();
         EnableBuildingsAnimation(*view);
     }
     _selectedAoeSender = nullptr;
@@ -95,8 +95,9 @@ void HighlightController::HighlightReceivers() {
     const IGlobalMapObjectViewSettings& looks = *jGlobalMapObjectViewSettings;
     const std::vector<AoeInfoData> areas = GetCurrentAoeLayout(Senders());
     for (MapObjectView* view : Receivers()) {
-        ColorHighlightComponent* highlighter = HighlighterOf(*view);
-        highlighter->HighlightMaterial = AoeUtilities::IsBuildingCovered(areas, *view->MapObjectModel())
+        ColorHighlightComponent* highlighter = ServedHighlighterOf(*view);
+        highlighter->IsServed = AoeUtilities::IsBuildingCovered(areas, *view->MapObjectModel());
+        highlighter->HighlightMaterial = highlighter->IsServed
                                              ? looks.AoeMaterials.GetMaterial(_selectedAoeSender->MapObjectType())
                                              : looks.AoeDisabledMaterial;
         highlighter->SetHighlighting();

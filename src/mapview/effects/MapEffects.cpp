@@ -2,6 +2,7 @@
 
 #include "mapview/land/LockedSectorView.h"
 #include "platform/animation/Animator.h"
+#include "platform/json/Fields.h"
 #include "platform/particles/ParticleSystem.h"
 #include "ui/world/SceneryLookers.h"
 
@@ -37,6 +38,14 @@ void SubSectorUnlockEffect::OnPush() {
 void WorkInProgressEffect::Play() {
     GetNode().SetActive(true);
     GetNode().Require<Animator>().Play("buildGears");
+}
+
+void AoeHiglightParticle::Describe(Fields& fields) {
+    fields("Lack", _lack);
+}
+
+void AoeHiglightParticle::SetServed(bool isServed) {
+    _lack->SetActive(!isServed);
 }
 
 }  // namespace tarvello

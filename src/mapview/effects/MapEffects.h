@@ -38,10 +38,15 @@ public:
     void Stop() { FreeObject(); }
 };
 
-/// The sign over a building that a service reaches.
+/// The sign of a service, over a building that it reaches or that lacks it.
 class AoeHiglightParticle final : public MapFollower<Component> {
 public:
+    void Describe(Fields& fields) override;
     void SetLooker(MapObjectView& target) { Follow(target); }
+    void SetServed(bool isServed);
+
+private:
+    Ref<Node> _lack;
 };
 
 }  // namespace tarvello

@@ -18,6 +18,7 @@ public:
     bool IsHighlightActive() const { return _isHighlightActive; }
 
     MaterialRef HighlightMaterial;
+    bool IsServed = true;  ///< What the sign of a service says, where there is one.
 
 private:
     MaterialRef _idleMaterial;
