@@ -346,6 +346,7 @@ TEST_F(CityViews, AFieldShowsItsCropGrowUntilTheHarvest) {
     Shot("field-growing");
     RunFor(35, 0.25);
     EXPECT_EQ(crop(), "world/field_177_2");
+    EXPECT_TRUE(view.GetNode().Find("dome")->IsActive()) << "with the sign of what is ripe";
 
     field->Harvest();
     WaitForServer();

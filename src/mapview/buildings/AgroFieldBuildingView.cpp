@@ -60,9 +60,7 @@ void AgroFieldBuildingView::Show(AgriculturalFieldState state) {
 
     for (const Ref<FieldSateView>& phase : _fields) phase->Show(phase->State == state ? crop : std::nullopt);
     _productIconSpriteRenderer->SetSprite(crop ? jProductTextureContainer->GetProductSprite(*crop) : nullptr);
-
-    const bool isGrowing = crop && state != AgriculturalFieldState::Completed && field->GrowingTimeLeft() > 0;
-    for (const Ref<Node>& dome : _domeObjects) dome->SetActive(isGrowing);
+    for (const Ref<Node>& dome : _domeObjects) dome->SetActive(crop.has_value());
 }
 
 }  // namespace tarvello
