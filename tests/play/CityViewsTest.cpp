@@ -39,7 +39,7 @@ using testing::ElementsAre;
 
 constexpr int Warehouse = 27, CityHall = 28, Apartments = 56, School = 69, Smelter = 97, IronMine = 105, Field = 127,
               Duplex = 142, Cottage = 143, PowerPlant = 148, Casino = 150, Restaurant = 151, Seaport = 140,
-              Bazaar = 156, Villa = 145;
+              Bazaar = 156, Villa = 145, Market = 153;
 constexpr Id_Product IronOre{157}, Wheat{177};
 
 class CityViews : public CityTest {
@@ -124,6 +124,10 @@ TEST_F(CityViews, AClickPunchesABuildingAndOpensWhatSuitsItsState) {
     EXPECT_TRUE(ShowsSite(ViewOf(Casino)));
     EXPECT_THAT(PanelsOpenedBy(Casino), ElementsAre("RepairBuildingPanel"));
     EXPECT_THAT(PanelsOpenedBy(Restaurant), ElementsAre("RepairBuildingPanel"));
+
+    EXPECT_THAT(PanelsOpenedBy(Market), ElementsAre());
+    EXPECT_THAT(TextOf(Root()), testing::HasSubstr(LocalizationUtils::Localize("NONPLAYABLEBUILD_COMING_SOON")));
+    Shot("city-coming-soon");
 }
 
 TEST_F(CityViews, RepairedLandmarksOpenTheirOwnPanels) {

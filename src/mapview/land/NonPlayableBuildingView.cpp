@@ -2,6 +2,7 @@
 
 #include "client/input/InputSignals.h"
 #include "model/construction/IConstructionController.h"
+#include "platform/picking/Collider.h"
 #include "platform/render/SpriteRenderer.h"
 #include "platform/scene/Node.h"
 #include "tutorial/IHardTutorial.h"
@@ -10,17 +11,27 @@
 
 namespace tarvello {
 
-REGISTER_COMPONENTS(NonPlayableBuildingView);
+REGISTER_COMPONENTS(NonPlayableBuildingView, NonPlayableProps);
 
 void NonPlayableBuildingView::PostConstruct() {
-    _mesh = Mesh::FromSprite(*GetNode().Require<SpriteRenderer>().GetSprite());
     jSignalOnNonPlayableBuildTap->AddListener(this, &NonPlayableBuildingView::OnTap);
 }
 
 void NonPlayableBuildingView::OnTap(NonPlayableBuildingView& tapped) {
     if (&tapped != this || !jHardTutorial->IsTutorialCompleted()) return;
     if (jConstructionController->IsCurrentlySelectObject() || jConstructionController->IsRoadBuildingMode()) return;
+
+    _mesh = Mesh::FromSprite(*GetNode().Require<SpriteRenderer>().GetSprite());
     if (const auto label = jWorldSpaceCanvas->GetNonPlayableBuildingBar()) label->Init(*this);
+}
+
+void NonPlayableProps::OnStart() {
+    for (const SpriteRenderer* sprite : GetNode().GetAllInChildren<SpriteRenderer>()) {
+        Node& building = sprite->GetNode();
+        building.SetLayer(Layer{"NonPlayableBuild"});
+        building.Add<SpriteCollider>();
+        building.Add<NonPlayableBuildingView>();
+    }
 }
 
 }  // namespace tarvello

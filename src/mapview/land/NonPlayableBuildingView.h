@@ -10,11 +10,11 @@ class IHardTutorial;
 class IWorldSpaceCanvas;
 struct SignalOnNonPlayableBuildTap;
 
-/// A building of the scenery, which answers a tap by saying that it is coming soon. It needs a `SpriteRenderer` beside
-/// it.
+/// A building of the scenery, which answers a tap by saying that it is coming soon. It needs a `SpriteRenderer` and a
+/// collider beside it, on the layer "NonPlayableBuild".
 class NonPlayableBuildingView final : public View {
 public:
-    /// Its outline, in its node's space.
+    /// Its outline when it was tapped, in its node's space.
     const MeshRef& GetMesh() const { return _mesh; }
 
 private:
@@ -26,6 +26,11 @@ private:
     Inject<IWorldSpaceCanvas> jWorldSpaceCanvas{this};
     Inject<IConstructionController> jConstructionController{this};
     MeshRef _mesh;
+};
+
+/// Makes a `NonPlayableBuildingView` of each of the landscape's sprites on its node.
+class NonPlayableProps final : public Component {
+    void OnStart() override;
 };
 
 }  // namespace tarvello
