@@ -21,6 +21,7 @@
 #include "model/objects/IMapObjectsData.h"
 #include "model/production/IAgroFieldBuilding.h"
 #include "model/sectors/ICitySectorService.h"
+#include "model/services/IDwellingHouseMapObject.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/render/SpriteRenderer.h"
@@ -128,6 +129,22 @@ TEST_F(CityViews, AClickPunchesABuildingAndOpensWhatSuitsItsState) {
     EXPECT_THAT(PanelsOpenedBy(Market), ElementsAre());
     EXPECT_THAT(TextOf(Root()), testing::HasSubstr(LocalizationUtils::Localize("NONPLAYABLEBUILD_COMING_SOON")));
     Shot("city-coming-soon");
+}
+
+TEST_F(CityViews, AHomeThatLacksAServiceShowsItUntilItIsServed) {
+    StartCity();
+    const auto faces = [&] { return Root().GetAllInChildren<BuildingSatisfactionChangeEffect>().size(); };
+    const auto home = ViewOf(Duplex).ModelAs<IBuildingNeedHappiness>();
+    RunFor(5);
+    const size_t sad = faces();
+    ASSERT_FALSE(home->IsHappinessConnected());
+    EXPECT_GT(sad, 0u);
+    LookAt(ViewOf(Duplex));
+    Shot("city-unhappy");
+
+    home->OnHappinessChanged.Dispatch(true);
+    RunFor(5);
+    EXPECT_EQ(faces(), sad - 1);
 }
 
 TEST_F(CityViews, RepairedLandmarksOpenTheirOwnPanels) {

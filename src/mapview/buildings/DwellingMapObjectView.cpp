@@ -19,7 +19,9 @@ void NeedHappinessMapObjectView::AddListeners() {
     AMapBuildingView::AddListeners();
     const auto home = ModelAs<IBuildingNeedHappiness>();
     home->OnHappinessChanged.AddListener(Lease(), this, &NeedHappinessMapObjectView::OnHappinessChanged);
-    OnHappinessChanged(home->IsHappinessConnected());
+    const auto show = [this] { OnHappinessChanged(ModelAs<IBuildingNeedHappiness>()->IsHappinessConnected()); };
+    home->EventOnMapObjectBuildFinished.AddListener(Lease(), show);
+    show();
 }
 
 void NeedHappinessMapObjectView::OnBuildingTap() {

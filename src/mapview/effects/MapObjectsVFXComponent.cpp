@@ -24,6 +24,9 @@ void MapObjectsVFXComponent::InitializeComponent(MapObjectView& view) {
     MapObjectViewComponent::InitializeComponent(view);
     TargetModel->EventOnMapObjectBuildStarted.AddListener(WhileBound(), [this] { OnMapObjectBuildingStarted(); });
     TargetModel->EventOnMapObjectBuildFinished.AddListener(WhileBound(), [this] { OnMapObjectBuildingFinished(); });
+    OnSelectionChange([this](bool isSelected) {
+        if (_satisfaction) _satisfaction->SetHeld(isSelected);
+    });
     jUserLevelUpSignal->AddListener(WhileBound(), [this] {
         if (_lookedSatisfied && !_satisfaction) ShowSatisfactionIndicator(true);
     });
@@ -52,6 +55,7 @@ bool MapObjectsVFXComponent::IsRoad() const {
 }
 
 void MapObjectsVFXComponent::OnMapObjectBuildingStarted() {
+    Stop(_satisfaction);
     if (!IsRoad()) Show(_build, &IWorldSpaceCanvas::GetBuildEffect);
 }
 

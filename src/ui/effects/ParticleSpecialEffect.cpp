@@ -3,6 +3,7 @@
 #include "mapview/MapObjectView.h"
 #include "platform/json/Fields.h"
 #include "platform/particles/ParticleSystem.h"
+#include "platform/reactive/Random.h"
 #include "platform/reactive/Timers.h"
 
 namespace tarvello {
@@ -17,7 +18,7 @@ REGISTER_COMPONENTS(BuildingDowntimeEffect, BuildingSpeedUpEffect, BuildingUpgra
 void ParticleSpecialEffect::Describe(Fields& fields) {
     BaseSpecialEffect::Describe(fields);
     fields("ParticleSystemList", _particleSystemList)("ParticlesContainer", _particlesContainer);
-    fields("NeedShapeSetup", _bNeedShapeSetup)("FreeObjOnComplete", _bFreeObjOnComplete);
+    fields("NeedShapeSetup", _bNeedShapeSetup);
 }
 
 void ParticleSpecialEffect::Play() {
@@ -26,7 +27,9 @@ void ParticleSpecialEffect::Play() {
     BaseSpecialEffect::Play();
 
     _release.Cancel();
-    if (_bFreeObjOnComplete) _release = After(ReleaseSeconds(), {Lease(), this, &ParticleSpecialEffect::Stop});
+    const auto loops = [](const Ref<ParticleSystem>& particles) { return particles->Settings().Loop; };
+    if (std::ranges::none_of(_particleSystemList, loops))
+        _release = After(ReleaseSeconds(), {Lease(), this, &ParticleSpecialEffect::Stop});
 }
 
 // The base goes first: a disabled effect counts as cancelled, and would no longer say that it has stopped.
@@ -68,9 +71,22 @@ void BuildingSatisfactionChangeEffect::Describe(Fields& fields) {
 
 void BuildingSatisfactionChangeEffect::SetTarget(MapObjectView& target) {
     ParticleSpecialEffect::SetTarget(target);
-    ParticleSettings& settings = DefaultParticleSystem()->EditSettings();
+    SetHeld(false);
+
+    ParticleSystem& faces = *DefaultParticleSystem();
+    ParticleSettings& settings = faces.EditSettings();
     settings.Sprites = {IsSatisfied ? _happySmile : _unhappySmile};
     settings.Loop = !IsSatisfied;
+    settings.Burst = IsSatisfied ? 3 : 1;
+    faces.Simulate(IsSatisfied ? 0 : Random::Range(0.0f, settings.Duration));  // Not in step with the other homes.
+}
+
+void BuildingSatisfactionChangeEffect::SetHeld(bool isHeld) {
+    constexpr float SettlingSeconds = 1;
+
+    _settling.Cancel();
+    Looker().SetEnabled(true);
+    if (!isHeld) _settling = After(SettlingSeconds, {Lease(), [this] { Looker().SetEnabled(false); }});
 }
 
 }  // namespace tarvello

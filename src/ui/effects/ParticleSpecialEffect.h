@@ -9,7 +9,8 @@ namespace tarvello {
 
 class ParticleSystem;
 
-/// Particles over the map. It goes back to its pool when it stops, so a holder lets go of it at `EffectStopped`.
+/// Particles over the map. It stops by itself unless they loop, and then goes back to its pool, so a holder lets go of
+/// it at `EffectStopped`.
 class ParticleSpecialEffect : public MapFollower<BaseSpecialEffect> {
 public:
     void Describe(Fields& fields) override;
@@ -32,7 +33,6 @@ protected:
 private:
     Ref<Node> _particlesContainer;
     bool _bNeedShapeSetup = false;
-    bool _bFreeObjOnComplete = true;
     Subscription _release;
 };
 
@@ -40,17 +40,20 @@ class BuildingDowntimeEffect final : public ParticleSpecialEffect {};
 class BuildingSpeedUpEffect final : public ParticleSpecialEffect {};
 class BuildingUpgradeEffect final : public ParticleSpecialEffect {};
 
-/// A burst of happy faces, or sad ones without end.
+/// A burst of happy faces, or sad ones without end. A city may show many of these, so once they are in their place they
+/// follow their building only while it is held.
 class BuildingSatisfactionChangeEffect final : public ParticleSpecialEffect {
 public:
     void Describe(Fields& fields) override;
     void SetTarget(MapObjectView& target) override;
+    void SetHeld(bool isHeld);
 
     bool IsSatisfied = false;  ///< Read by `SetTarget`.
 
 private:
     SpriteRef _happySmile;
     SpriteRef _unhappySmile;
+    Subscription _settling;
 };
 
 /// Marks the particles that show a building's need for power.
