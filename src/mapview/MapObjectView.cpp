@@ -80,10 +80,12 @@ MapObjectSelect* MapObjectView::SelectComponent() const {
     return GetCachedComponent<MapObjectSelect>();
 }
 
-void MapObjectView::SetLook(MapObjectId visualId, SpriteRef sprite) {
+void MapObjectView::SetLook(MapObjectId visualId, SpriteRef sprite, SpriteRef body) {
     ObjectTypeId = Id_IMapObjectType{visualId.Id};
     _visualLevel = visualId.Level;
-    if (MainSprite) MainSprite->SetSprite(std::move(sprite));
+    _look = std::move(sprite);
+    _body = std::move(body);
+    if (MainSprite) MainSprite->SetSprite(_body ? _body : _look);
 }
 
 void MapObjectView::InitializeView(MapObjectPtr model) {
@@ -216,6 +218,7 @@ void MapObjectView::SetSpritesMaterial(const MaterialRef& material) {
 void MapObjectView::SetAnimationsEnabled(bool enabled) {
     if (MapObjectAnimator) MapObjectAnimator->SetEnabled(enabled);
     for (const Ref<SpriteRenderer>& sprite : AnimatedSprites) sprite->SetEnabled(enabled);
+    if (_body) MainSprite->SetSprite(enabled ? _body : _look);
     SetParticlesVisible(enabled);
 }
 

@@ -49,8 +49,9 @@ public:
 
     void Describe(Fields& fields) override;
 
-    /// One template serves every building of a kind; this makes a copy of it one type's, at one level.
-    void SetLook(MapObjectId visualId, SpriteRef sprite);
+    /// One template serves every building of a kind; this makes a copy of it one type's, at one level. The body is the
+    /// sprite without the parts that move, if there are any.
+    void SetLook(MapObjectId visualId, SpriteRef sprite, SpriteRef body);
     MapObjectId VisualId() const { return {ObjectTypeId.Value, _visualLevel}; }
 
     void InitializeView(MapObjectPtr model) override;
@@ -150,6 +151,8 @@ private:
     Inject<IResourcesManager> jResourcesManager{this};
 
     int _visualLevel = 0;
+    SpriteRef _look;
+    SpriteRef _body;  // Shown while the parts that move are.
     std::optional<float> _customScale;
     std::optional<float> _customHeight;
     Ref<MeshCollider> _meshCollider;

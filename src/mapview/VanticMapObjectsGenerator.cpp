@@ -98,7 +98,10 @@ MapObjectView* VanticMapObjectsGenerator::GetMapObjectView(MapObjectId id) {
     }
 
     MapObjectView* view = _viewPools[visualId]->GetInstance().As<MapObjectView>().Get();
-    if (view) view->SetLook(visualId, view->MainSprite ? jResourcesManager->GetBuildingSprite(visualId) : nullptr);
+    if (!view) return nullptr;
+
+    const SpriteRef sprite = view->MainSprite ? jResourcesManager->GetBuildingSprite(visualId) : nullptr;
+    view->SetLook(visualId, sprite, jResourcesManager->GetBuildingBody(visualId));
     return view;
 }
 

@@ -131,6 +131,36 @@ TEST_F(CityViews, AClickPunchesABuildingAndOpensWhatSuitsItsState) {
     Shot("city-coming-soon");
 }
 
+TEST_F(CityViews, ABuildingMovesWhileItWorksAndIsWholeWhileItIsHeld) {
+    StartCity();
+    MapObjectView& view = ViewOf(IronMine);
+    const auto moves = [&] {
+        const SpriteRef before = view.AnimatedSprites.at(0)->GetSprite();
+        RunFor(0.1);
+        return view.AnimatedSprites.at(0)->GetSprite() != before;
+    };
+    LookAt(view);
+    EXPECT_FALSE(moves());
+
+    const auto mine = view.ModelAs<IProductionBuilding>();
+    mine->StartProduceGood(mine->AvailableProducingGoods()[0], mine->CurrentProduceSlots[0]);
+    RunFor(0.5);
+    EXPECT_TRUE(moves());
+    Shot("mine-moving");
+    LookAt(ViewOf(Cottage));
+    RunFor(0.5);
+    EXPECT_FALSE(moves()) << "nobody sees it";
+
+    EXPECT_EQ(view.MainSprite->GetSprite()->Name, "building_105_0_body");
+    LiftBuilding(view);
+    EXPECT_EQ(view.MainSprite->GetSprite()->Name, "building_105_0");
+    Release();
+    Construction().CancelChangeObject();
+    EXPECT_EQ(view.MainSprite->GetSprite()->Name, "building_105_0_body");
+    RunFor(0.5);
+    EXPECT_TRUE(moves());
+}
+
 TEST_F(CityViews, AHomeThatLacksAServiceShowsItUntilItIsServed) {
     StartCity();
     const auto faces = [&] { return Root().GetAllInChildren<BuildingSatisfactionChangeEffect>().size(); };

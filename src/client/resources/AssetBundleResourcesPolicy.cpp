@@ -115,6 +115,11 @@ SpriteRef AssetBundleResourcesPolicy::GetBuildingSprite(MapObjectId id) {
     return sprite;
 }
 
+SpriteRef AssetBundleResourcesPolicy::GetBuildingBody(MapObjectId id) {
+    const BuildingConfig* config = GetBuildingConfig(id);
+    return config ? config->GetBuildingBody(id.Level) : nullptr;
+}
+
 SpriteRef AssetBundleResourcesPolicy::GetProductSprite(Id_Product productId) {
     if (_productSprites.contains(productId.Value)) return _productSprites.at(productId.Value);
     Log::Error("ProductIcon for Id:{} not found.", productId);

@@ -21,6 +21,7 @@ class AssetBundleResourcesPolicy : public Injectable, public IResourcesPolicy {
 public:
     const Node* GetBuildingView(MapObjectId id) override;
     SpriteRef GetBuildingSprite(MapObjectId id) override;
+    SpriteRef GetBuildingBody(MapObjectId id) override;
     SpriteRef GetProductSprite(Id_Product productId) override;
     MeshRef GetBuildingSpriteMesh(MapObjectId id) override;
     const Node* GetGlobalMap() override { return _globalMap.get(); }

@@ -10,7 +10,7 @@ namespace tarvello {
 REGISTER_COMPONENTS(BuildingConfig);
 
 void BuildingLevelViewData::Describe(Fields& fields) {
-    fields("Level", Level)("View", View)("Sprite", Sprite);
+    fields("Level", Level)("View", View)("Sprite", Sprite)("Body", Body);
 }
 
 void BuildingConfig::Describe(Fields& fields) {
@@ -25,6 +25,11 @@ const Node* BuildingConfig::GetBuildingView(int buildingLevel) const {
 SpriteRef BuildingConfig::GetBuildingSprite(int buildingLevel) const {
     const BuildingLevelViewData* entry = Find(buildingLevel);
     return entry ? entry->Sprite : nullptr;
+}
+
+SpriteRef BuildingConfig::GetBuildingBody(int buildingLevel) const {
+    const BuildingLevelViewData* entry = Find(buildingLevel);
+    return entry ? entry->Body : nullptr;
 }
 
 const BuildingLevelViewData* BuildingConfig::Find(int buildingLevel) const {

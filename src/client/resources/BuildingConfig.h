@@ -15,6 +15,7 @@ struct BuildingLevelViewData {
     int Level = 0;
     Ref<Node> View;
     SpriteRef Sprite;
+    SpriteRef Body;  ///< The sprite without the parts that move, if it has any.
 };
 
 /// How a building type looks. Each `.xml` file of the bundle "buildings_configs" is a template that holds any number
@@ -33,6 +34,7 @@ public:
     // Of the first entry with exactly that level; null without one.
     const Node* GetBuildingView(int buildingLevel) const;
     SpriteRef GetBuildingSprite(int buildingLevel) const;
+    SpriteRef GetBuildingBody(int buildingLevel) const;
 
     int BuildingId = 0;
     std::vector<BuildingLevelViewData> ViewsList;

@@ -25,6 +25,9 @@ public:
 
     virtual const Node* GetBuildingView(MapObjectId id) = 0;
     virtual SpriteRef GetBuildingSprite(MapObjectId id) = 0;
+
+    /// The same without the parts that move; null for a building that has none.
+    virtual SpriteRef GetBuildingBody(MapObjectId id) = 0;
     virtual SpriteRef GetProductSprite(Id_Product productId) = 0;
 
     /// The outline of the building's sprite, for touches.

@@ -13,6 +13,7 @@ class LocalResourcesPolicy final : public Injectable, public IResourcesPolicy {
 public:
     const Node* GetBuildingView(MapObjectId id) override { return LoadBuildingConfig(id.Id); }
     SpriteRef GetBuildingSprite(MapObjectId id) override { return LoadBuildingConfig(id.Id); }
+    SpriteRef GetBuildingBody(MapObjectId) override { return nullptr; }
     SpriteRef GetProductSprite(Id_Product productId) override;
     MeshRef GetBuildingSpriteMesh(MapObjectId id) override;
     const Node* GetGlobalMap() override { return nullptr; }

@@ -15,6 +15,10 @@ void DwellingObjectAnimationComponent::InitializeComponent(MapObjectView& view) 
     jSignalOnMapBuildingUpgradeVerificated->AddListener(WhileBound(), [this](const MapBuildingPtr& upgraded) {
         if (upgraded->MapID == TargetModel->MapID) SetTrigger();
     });
+
+    // A disabled animator forgets its state.
+    OnSelectionChange([this](bool) { SetTrigger(); });
+    TargetModel->EventOnMapObjectBuildFinished.AddListener(WhileBound(), [this] { SetTrigger(); });
 }
 
 void DwellingObjectAnimationComponent::SetTrigger() const {

@@ -10,7 +10,7 @@ namespace tarvello {
 REGISTER_COMPONENTS(Chimney);
 
 void Chimney::OnStart() {
-    const SpriteRef& picture = GetNode().Parent()->Require<SpriteRenderer>().GetSprite();
+    const SpriteRef& picture = GetNode().GetInParent<SpriteRenderer>()->GetSprite();
     if (!picture || picture->Outline.empty()) return;
     const Vec2 top = *std::ranges::max_element(picture->Outline, {}, [](Vec2 point) { return point.y; });
     GetNode().SetLocalPosition({top, GetNode().LocalPosition().z});
