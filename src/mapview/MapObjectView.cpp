@@ -153,7 +153,7 @@ void MapObjectView::UpdateIsometry() {
 float MapObjectView::DepthShift() const {
     if (_ignoreDepthSort) return SelectedDepthShift;
     if (IsoSize.x == 0 || IsoSize.y == 0) return 0;
-    return 2 - glm::length(Vec2{IsoSize}) / 2;
+    return MapObjectGeometry::ShiftOfFootprint(IsoSize);
 }
 
 void MapObjectView::SortObject() {

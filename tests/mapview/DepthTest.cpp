@@ -106,6 +106,24 @@ TEST(Depth, PlacingInDepthMovesAPointOnlyAlongTheViewAxis) {
     EXPECT_NEAR(MapObjectGeometry::GetHeightOffset(1.01f, 30), 1.2370f, 1e-4f);
 }
 
+TEST(Depth, WhatStandsInFrontIsDrawnInFrontWhateverTheSizes) {
+    const Quat toView = glm::conjugate(FromEuler({30, 45, 0}));
+    const auto distance = [&](const Block& block) {
+        const Vec3 corner{block.IsoPosition.x, 0, block.IsoPosition.y};
+        const float shift = MapObjectGeometry::ShiftOfFootprint(block.IsoSize);
+        return (toView * MapObjectGeometry::PlaceObjectInDepth(corner, shift)).z;
+    };
+    for (int size = 1; size <= 5; ++size) {
+        const Block large{{5, 5}, Vec2i{size}};
+        for (const Vec2i cell : {Vec2i{4, 5}, Vec2i{4, 4 + size}, Vec2i{4 + size, 4}}) {
+            EXPECT_LT(distance(Block{cell, {1, 1}}), distance(large)) << size << ": " << cell.x << " " << cell.y;
+        }
+        for (const Vec2i cell : {Vec2i{5 + size, 5}, Vec2i{5, 5 + size}, Vec2i{4 + size, 5 + size}}) {
+            EXPECT_GT(distance(Block{cell, {1, 1}}), distance(large)) << size << ": " << cell.x << " " << cell.y;
+        }
+    }
+}
+
 TEST(Depth, ABoxThatTouchesAPlaneIsNotInsideIt) {
     const Plane walls[] = {{{1, 0, 0}, 0}, {{-1, 0, 0}, 10}};
     EXPECT_TRUE(MapObjectGeometry::TestPlanesAABBInside(walls, {1, 0, 0}, {9, 1, 1}));

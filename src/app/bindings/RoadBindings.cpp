@@ -12,7 +12,6 @@
 #include "roads/tiles/RoadTileView.h"
 #include "roads/traffic/TrafficManager.h"
 #include "roads/traffic/TrafficSignals.h"
-#include "roads/traffic/units/UnitDepth.h"
 
 namespace tarvello {
 
@@ -28,7 +27,6 @@ void BindRoads(TarvelloGameContext& context) {
     binder.BindSignals<SignalOnRoadControlsSetVisible, SignalOnStartRoadCreation, TileOfRoadEditedSignal>();
 
     binder.BindValue<ITrafficManager>(context.SceneObject<TrafficManager>());
-    binder.BindShared<UnitDepth>();
     binder.BindSignals<MoveVehicleSignal, MoveCitizenSignal, SignalOnMovedVehicle, SignalOnMovedCitizen>();
 
     binder.BindShared<FarmState>();

@@ -11,6 +11,11 @@ Vec3 MapObjectGeometry::PlaceObjectInDepth(Vec3 point, float depthShift) {
     return view * seen;
 }
 
+// The middle is half a diagonal further back, and `PlaceObjectInDepth` gives a third of that way.
+float MapObjectGeometry::ShiftOfFootprint(Vec2 size) {
+    return 2 - glm::length(size) / 6;
+}
+
 float MapObjectGeometry::GetHeightOffset(float height, float pitchDegrees) {
     return std::abs(std::tan(glm::radians(90 - pitchDegrees)) * height) * std::sqrt(0.5f);
 }

@@ -16,6 +16,9 @@ inline constexpr float ViewYaw = 45;
 /// has a larger shift, comes nearer and is drawn in front.
 Vec3 PlaceObjectInDepth(Vec3 point, float depthShift);
 
+/// The shift with which upright things are sorted by the middles of their footprints. A point's footprint is zero.
+float ShiftOfFootprint(Vec2 size);
+
 /// How far back, on both x and z, something lifted that high must go to be seen over the same spot of ground.
 float GetHeightOffset(float height, float pitchDegrees = ViewPitch);
 

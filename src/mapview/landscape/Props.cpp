@@ -17,12 +17,9 @@ namespace {
 void Stand(Node& parent, SpriteRef sprite, Vec2 point, float footprint, float scale) {
     using namespace MapObjectGeometry;
 
-    // A unit further along both x and z is this much further from the camera, once it has been placed in depth.
-    constexpr float DepthPerUnit = 0.4714f;
-
     Node& node = parent.CreateChild();
     node.SetLocalEuler({ViewPitch, ViewYaw, 0});
-    node.SetPosition(PlaceObjectInDepth({point.x, 0, point.y}, -footprint / 2 * DepthPerUnit));
+    node.SetPosition(PlaceObjectInDepth({point.x, 0, point.y}, ShiftOfFootprint(Vec2{footprint})));
     node.SetLocalScale(scale);
     node.Add<SpriteRenderer>().SetSprite(std::move(sprite));
 }

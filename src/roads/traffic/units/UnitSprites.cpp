@@ -7,7 +7,6 @@
 #include "platform/render/SpriteRenderer.h"
 #include "platform/scene/Node.h"
 #include "platform/values/Numbers.h"
-#include "roads/traffic/units/UnitDepth.h"
 
 namespace tarvello {
 
@@ -32,7 +31,7 @@ void UnitSprite::OnLateUpdate() {
     if (_ground == ground) return;
     if (_ground) OnMoved(*_ground, ground);
     _ground = ground;
-    GetNode().SetPosition(jUnitDepth->Place(ground));
+    GetNode().SetPosition(MapObjectGeometry::PlaceObjectInDepth(ground, MapObjectGeometry::ShiftOfFootprint({})));
 }
 
 void VehicleSprite::Describe(Fields& fields) {

@@ -1,16 +1,15 @@
 #pragma once
 
 #include "platform/assets/Sprite.h"
-#include "platform/context/View.h"
+#include "platform/scene/Component.h"
 #include "roads/traffic/units/DirectionVectorType.h"
 
 namespace tarvello {
 
 class SpriteRenderer;
-class UnitDepth;
 
 /// The picture of a unit. It stands, facing the camera, wherever its parent node moves on the ground.
-class UnitSprite : public View {
+class UnitSprite : public Component {
 public:
     void Describe(Fields& fields) override;
 
@@ -22,7 +21,6 @@ protected:
 private:
     void OnLateUpdate() override;
 
-    Inject<UnitDepth> jUnitDepth{this};
     Ref<SpriteRenderer> _renderer;
     std::optional<Vec3> _ground;
 };
