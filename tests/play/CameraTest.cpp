@@ -37,15 +37,29 @@ protected:
 
 TEST_F(CityCamera, FollowsTheHandGlidesOnAndStopsAtTheBounds) {
     Shot("city-start");
-    LookAt(OpenLawn);
-    const Vec3 grabbed = Focus();
-    Press(Middle);
-    GlideTo(Middle + Vec2{200, 100});
-    RunFor(0.1);
-    Release();
-    RunFor(0.5);
-    EXPECT_LT(glm::distance(AtWorld(grabbed), Middle + Vec2{200, 100}), 20);
+    for (const float zoom : {4.0f, 8.0f, 10.0f}) {
+        LookAt(OpenLawn, zoom);
+        const Vec3 grabbed = Focus();
+        Press(Middle);
+        GlideTo(Middle + Vec2{200, 100});
+        RunFor(0.1);
+        Release();
+        RunFor(0.5);
+        EXPECT_LT(glm::distance(AtWorld(grabbed), Middle + Vec2{200, 100}), 20) << zoom;
+    }
 
+    std::vector<float> glides;
+    for (const double frameSeconds : {1.0 / 30, 1.0 / 144}) {
+        LookAt(OpenLawn);
+        Drag(Middle, Middle + Vec2{-200, 0});
+        const Vec3 released = Focus();
+        RunFor(2, frameSeconds);
+        glides.push_back(glm::distance(released, Focus()));
+    }
+    EXPECT_GT(glides[0], 1);
+    EXPECT_NEAR(glides[0], glides[1], 0.1f);
+
+    LookAt(OpenLawn);
     Drag(Middle, Middle + Vec2{-300, 0});
     std::vector<float> steps;
     for (Vec3 last = Focus(); RunFrames(), Focus() != last; last = Focus())
@@ -76,6 +90,7 @@ TEST_F(CityCamera, ZoomsPastItsLimitsAndSpringsBack) {
         EXPECT_NE(Zoom(), limit);
         RunFor(0.6);
         EXPECT_EQ(Zoom(), limit);
+        EXPECT_TRUE(Get<IGameCamera>().InZoomRange()) << "A click on a building would change the zoom";
     }
 }
 

@@ -37,7 +37,7 @@ public:
     ReactiveProperty<float> DefaultZoomProperty;
     ReactiveProperty<float> MinZoomProperty;
     ReactiveProperty<float> MaxZoomProperty;
-    ReactiveProperty<float> CurrentZoomPercentProperty;  ///< As it was at the start.
+    ReactiveProperty<float> CurrentZoomPercentProperty;  ///< From 0 at `MinZoom` to 1 at `MaxZoom`.
 };
 
 /// Moves the city's camera. A `Vector2F` is a point on the ground, as the world's x and z.

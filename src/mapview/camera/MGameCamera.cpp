@@ -12,12 +12,14 @@
 #include "mapview/depth/MapObjectGeometry.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/city/ICityMap.h"
+#include "platform/reactive/Time.h"
 #include "platform/render/Camera.h"
 
 namespace tarvello {
 namespace {
 
 constexpr float FocusSpeed = 10;
+constexpr float ShortestFrame = 0.001f;
 
 }  // namespace
 
@@ -36,13 +38,17 @@ void MGameCamera::Init(CameraBounds* bounds, Vector3F position, float angle, Cam
     IGameCameraModel& model = *jGameCameraModel;
     model.PositionProperty.Set(position);
     model.AngleDegreesProperty.Set(angle);
-    model.CurrentZoomProperty.Set(camera.OrthographicSize);
     model.MaxZoomProperty.Set(jGameCameraSettings->MaxZoom);
     model.MinZoomProperty.Set(jGameCameraSettings->MinZoom);
     model.DefaultZoomProperty.Set(jGameCameraSettings->DefaultZoom);
-    model.CurrentZoomPercentProperty.Set(
-        MathUtilities::ConvertTo01Range(model.CurrentZoom(), model.MaxZoom(), model.MinZoom()));
+    SetCurrentZoom(camera.OrthographicSize);
     _isInitialized = true;
+}
+
+void MGameCamera::SetCurrentZoom(float zoom) {
+    IGameCameraModel& model = *jGameCameraModel;
+    model.CurrentZoomProperty.Set(zoom);
+    model.CurrentZoomPercentProperty.Set(MathUtilities::ConvertTo01Range(zoom, model.MaxZoom(), model.MinZoom()));
 }
 
 void MGameCamera::SetActive(bool active) {
@@ -68,7 +74,7 @@ void MGameCamera::Zoom(float zoomStrenght) {
     const GameCameraSettings& settings = *jGameCameraSettings;
     const float zoom = Clamp(jGameCameraModel->CurrentZoom() + settings.ZoomSensitivity * zoomStrenght,
                              settings.MinZoomOverflow, settings.MaxZoomOverflow);
-    jGameCameraModel->CurrentZoomProperty.Set(zoom);
+    SetCurrentZoom(zoom);
     jSignalOnZoomCamera->Dispatch(zoom);
 
     // The wider view may reach past the bounds.
@@ -83,10 +89,11 @@ void MGameCamera::Swipe(Vector3F swipeDirection) {
     if (!TakesInput()) return;
 
     StopInertia();
-    _lastSwipeOffset =
-        swipeDirection * Lerp(jGameCameraSettings->SwipeSensitivityMin, jGameCameraSettings->SwipeSensitivityMax,
-                              jGameCameraModel->CurrentZoomPercentProperty.Value());
-    jSignalOnSwipeCamera->Dispatch(MoveBy(_lastSwipeOffset));
+    const GameCameraSettings& settings = *jGameCameraSettings;
+    const Vector3F offset = swipeDirection * Lerp(settings.SwipeSensitivityMin, settings.SwipeSensitivityMax,
+                                                  jGameCameraModel->CurrentZoomPercentProperty.Value());
+    _lastSwipeOffset = offset * (settings.InertialLag / std::max(Time::Delta(), ShortestFrame));
+    jSignalOnSwipeCamera->Dispatch(MoveBy(offset));
 }
 
 void MGameCamera::SwipeEnd() {
@@ -97,14 +104,17 @@ void MGameCamera::SwipeEnd() {
     _inertia = StartRoutine(this, Inertia(offset));
 }
 
+// One step in each `InertialLag`, spread evenly over the frames.
 Routine MGameCamera::Inertia(Vector3F offset) {
     const GameCameraSettings& settings = *jGameCameraSettings;
+    const float reach = settings.InertialDamp / (1 - settings.InertialDamp);  // All that an offset of one comes to.
     for (;;) {
-        offset = offset * settings.InertialDamp;
-        if (std::max({std::abs(offset.X), std::abs(offset.Y), std::abs(offset.Z)}) < settings.InertialThreshold) break;
+        const Vector3F next = offset * std::pow(settings.InertialDamp, Time::Delta() / settings.InertialLag);
+        if (std::max({std::abs(next.X), std::abs(next.Y), std::abs(next.Z)}) < settings.InertialThreshold) break;
 
-        jInertiaOnSwipeCamera->Dispatch(MoveBy(offset));
-        co_await Seconds(settings.InertialLag);
+        jInertiaOnSwipeCamera->Dispatch(MoveBy((offset - next) * reach));
+        offset = next;
+        co_await NextFrame();
     }
     jInertiaOnSwipeCamera->Dispatch(MoveBy(Vector3F::Zero));
 }
@@ -131,7 +141,7 @@ float MGameCamera::GetGroundOffset() const {
 void MGameCamera::AutoZoom(float zoomStrenght, float speed, bool hardAutoZoom) {
     StopInertia();
     const float zoom = Clamp(zoomStrenght, jGameCameraModel->MinZoom(), jGameCameraModel->MaxZoom());
-    jGameCameraModel->CurrentZoomProperty.Set(zoom);
+    SetCurrentZoom(zoom);
     MoveBy(Vector3F::Zero);
     jStartCameraAutoZoomSignal->Dispatch(zoom, speed, hardAutoZoom);
 }

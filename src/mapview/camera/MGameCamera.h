@@ -56,6 +56,7 @@ private:
     void PostConstruct() override;
 
     bool TakesInput() const;
+    void SetCurrentZoom(float zoom);
     void SwipeEnd();
     void ZoomFinish();
     Routine Inertia(Vector3F offset);
@@ -84,7 +85,7 @@ private:
     float _height = 0;
     bool _isInitialized = false;
     bool _isZoomEnabled = true;
-    Vector3F _lastSwipeOffset;
+    Vector3F _lastSwipeOffset;  // For a frame of one `InertialLag`.
     Subscription _inertia;
 };
 
