@@ -1,10 +1,14 @@
 #include <gmock/gmock.h>
 
+#include "platform/animation/Animator.h"
+#include "platform/assets/AssetLibrary.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/templates/TemplateLibrary.h"
 #include "platform/terms/TermStore.h"
+#include "roads/IRoad.h"
+#include "roads/traffic/TrafficManager.h"
 #include "support/Driver.h"
 #include "support/TextFaults.h"
 
@@ -114,6 +118,30 @@ TEST_F(Templates, TheCheckFindsMissingTermsAndOverflowAlsoInHiddenParts) {
 
     EXPECT_THAT(FaultsOf(*faulty), ElementsAre(HasSubstr("ar/Faulty/lost"), HasSubstr("ar/Faulty/narrow"),
                                                HasSubstr("en/Faulty/lost"), HasSubstr("en/Faulty/narrow")));
+}
+
+TEST_F(Templates, VehiclesComeInAndLeaveAtTheEntrancesOfTheStartCity) {
+    const std::map<std::string, std::string> sectors{{"town", "Town"}, {"industry", "HeavyIndustry"}, {"farm", "Farm"}};
+    const auto& traffic = _library.Get("traffic/Traffic").Require<TrafficManager>();
+    const auto& lanes = traffic.TrafficConfig.Lanes.Of(RoadTileType::CityEnter).Offsets;
+    Root().SetActive(false);
+    Node& vehicle = _library.Instantiate("traffic/Vehicle", Root());
+    auto& clips = vehicle.Require<Animator>();
+
+    std::set<std::string> found;
+    const Json city = Json::Parse(AssetLibrary::BuiltIn().ReadFile("balance/start-city.json"));
+    for (const Json& building : city["buildings"].Items()) {
+        if (building["level"] != Json{static_cast<int>(RoadLevelType::EnterPoint)}) continue;
+        const std::string& sector = sectors.at(building["sector"].AsText());
+        const Json::Array& at = building["at"].Items();
+        const Vec3 cell{at.at(0).AsInt(), 0, at.at(1).AsInt()};
+        clips.PlayBackwards("Enter" + sector);
+        EXPECT_EQ(vehicle.LocalPosition(), cell + lanes[Directions::LeftBottom]) << sector;
+        clips.Play("Exit" + sector);
+        EXPECT_EQ(vehicle.LocalPosition(), cell + lanes[Directions::LeftTop]) << sector;
+        found.insert(sector);
+    }
+    EXPECT_EQ(found.size(), sectors.size());
 }
 
 }  // namespace

@@ -103,6 +103,26 @@ TEST_F(Traffic, FollowsAScriptAndLeavesTheCity) {
         "the car to leave", [&] { return !car->GetNode().IsActive(); }, 2000, 0.25);
 }
 
+TEST_F(Traffic, FourWhoWaitForEachOtherOnACrossroadsGetAway) {
+    constexpr Vec2i Crossing{2, 10};
+    StartGame(Settled({.Roads = {{1, 0, 8, 0, 10}, {1, 1, 10, 4, 10}, {1, 2, 8, 2, 9}, {1, 2, 11, 2, 12}}}));
+    EXPECT_EQ(Town().Lanes().CityEnterVertex(), &Lane({0, 7}, LeftBottom)) << "Whichever way the road goes on";
+
+    Scope listening;
+    int arrived = 0;
+    Get<SignalOnMovedVehicle>().AddListener(listening, [&](auto, int, auto event) { arrived += event == Comleted; });
+    for (const Directions side : AllSides) {
+        LocomotiveMoveParametrs move;
+        move.Path = {{Crossing, Invert(side)}, {Crossing + StepTo(side), Invert(side)}};
+        move.CreateNewInFirstPathPoint = true;
+        Get<MoveVehicleSignal>().Dispatch(move);
+    }
+    RunFor(30, 0.1);
+    EXPECT_EQ(arrived, 0);
+    WaitUntil(
+        "all to get away", [&] { return arrived == 4; }, 60, 0.1);
+}
+
 /// Joins all neighbours.
 class Pipes final : public ConnectionGraphBase<PathRetrievableVertex> {
     std::vector<Edge> CreateEdges(Vertex& start) const override {

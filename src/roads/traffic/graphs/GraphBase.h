@@ -85,7 +85,7 @@ public:
     const std::vector<Vertex*>& ReachableVertices() const { return _reachableVertices; }
     bool HasEnoughReachableVertices() const { return _reachableVertices.size() > AllSides.size(); }
 
-    // Both are null without an entrance that has a road beside it.
+    // Both are null without an entrance.
     Vertex* CityEnterVertex() const { return _cityEnterVertex; }
     Vertex* CityExitVertex() const { return _cityExitVertex; }
 
@@ -161,16 +161,14 @@ private:
         }
     }
 
+    /// Units come in from outside the map, on the entrance's side of lowest x.
     void FindGate() {
         for (const auto& tile : _tiles) {
             const RoadMapObjectView* road = tile ? tile->Corners.Values[0].RoadView.Get() : nullptr;
             if (!road || road->Level() != RoadLevelType::EnterPoint) continue;
-            for (const Directions side : AllSides) {
-                if (!road->Adjacent(side)) continue;
-                _cityEnterVertex = &tile->Corners[Clockwise(side)];
-                _cityExitVertex = &tile->Corners[side];
-                return;
-            }
+            _cityEnterVertex = &tile->Corners[Directions::LeftBottom];
+            _cityExitVertex = &tile->Corners[Clockwise(Directions::LeftBottom)];
+            return;
         }
     }
 

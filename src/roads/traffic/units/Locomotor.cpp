@@ -12,6 +12,9 @@ REGISTER_COMPONENTS(Locomotor, BigLocomotor);
 
 constexpr float SpeedCoeffForSmooth = 0.01f;
 
+/// Longer than a crossroads holds anybody. Four vehicles can each wait for the corner of the next.
+constexpr double Patience = 40;
+
 }  // namespace
 
 void Locomotor::Describe(Fields& fields) {
@@ -64,7 +67,7 @@ void Locomotor::DefaultInTargetLogicUpdate() {
 }
 
 bool Locomotor::CanMoveToVertex(const Vertex& next) const {
-    if (!SuitableForStay(next)) return false;
+    if (!SuitableForStay(next) && Time::Now() < _turnedToNextAt + Patience) return false;
 
     // A red light holds only the one that still stands before it.
     return !next.IsBlocked || _currentEdge->IsCrossroad || CurrentPosition() != _currentVertex->WorldPosition;
@@ -81,7 +84,10 @@ void Locomotor::UpdateSpeed() {
 
 void Locomotor::SetNextVertex(Vertex* next) {
     if (_nextVertex) _nextVertex->MakeFree(Id());
-    if (next) _previousEdge = _currentEdge;
+    if (next) {
+        _previousEdge = _currentEdge;
+        _turnedToNextAt = Time::Now();
+    }
     GraphMovePersonBase::SetNextVertex(next);
 }
 

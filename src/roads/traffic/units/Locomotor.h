@@ -44,6 +44,7 @@ private:
     Ref<Animator> _animator;
 
     const Edge* _previousEdge = nullptr;
+    double _turnedToNextAt = 0;
     int _routsLeftBeforeExit = 0;
     bool _isGoingToExitFromCity = false;
 };
