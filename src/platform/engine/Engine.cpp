@@ -103,7 +103,7 @@ void Engine::Run() {
     FramePacer pacer;
     for (FollowWindow(); !_application.IsQuitRequested(); FollowWindow()) {
         RunFrame();
-        if (!_application.IsPaused()) pacer.Wait(_application.TargetFrameRate);
+        if (!_application.IsPaused()) pacer.Wait(SetPace());
     }
     _window->Hide();
     Close();
@@ -115,8 +115,18 @@ void Engine::FollowWindow() {
     Log::Guarded([this] { _screen.SetSize(_window->Size()); });
     SetFocused(status.HasFocus);
     SetPaused(status.IsMinimized);
-    _window->SetVerticalSync(_application.VerticalSync);
     _window->SetScreenMaySleep(_application.ScreenMaySleep);
+}
+
+int Engine::SetPace() {
+    const int target = _application.TargetFrameRate;
+    const int refreshRate = _window->RefreshRate();
+    const int wanted = _application.VerticalSync ? FramePacer::RefreshesPerFrame(refreshRate, target) : 0;
+    const int refreshes = _window->SetSwapInterval(wanted);
+    if (refreshes <= 0 || refreshRate <= 0) return target;
+
+    // Two who both hold the frames would make some of them late, so the pacer's beat is the quicker one.
+    return refreshRate / refreshes * 9 / 8;
 }
 
 void Engine::RunFrame() {

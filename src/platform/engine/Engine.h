@@ -71,6 +71,9 @@ private:
     void BindServices(const EngineOptions& options);
     void FollowWindow();
     void AnnounceSleep();
+
+    /// Lets the display hold the frames if it can, and answers the rate to which the pacer has to.
+    int SetPace();
     void ComposePicture();
     void Draw();
 

@@ -6,9 +6,16 @@
 
 namespace tarvello {
 
-/// Sleeps away what is left of each frame. The deadlines keep an even beat, but lost time is never made up for.
+/// Keeps the frames to an even beat. Where the display gives the beat, it only has to catch one that does not wait.
 class FramePacer {
 public:
+    /// For how many refreshes of the display each frame is shown: as many as leave at least the wanted rate.
+    static int RefreshesPerFrame(int refreshRate, int framesPerSecond) {
+        constexpr int Rounding = 1;  // A display of 119.9 Hz may say 119.
+        return framesPerSecond > 0 ? std::max((refreshRate + Rounding) / framesPerSecond, 1) : 1;
+    }
+
+    /// Sleeps away what is left of the frame. The deadlines are even, but lost time is never made up for.
     void Wait(int framesPerSecond) {
         // Even unpaced frames have a limit, in case the display does not hold them back.
         const auto period =

@@ -96,8 +96,15 @@ void Window::Present() const {
     SDL_GL_SwapWindow(_window);
 }
 
-void Window::SetVerticalSync(bool on) {
-    if (std::exchange(_verticalSync, on) != on) SDL_GL_SetSwapInterval(on);
+int Window::RefreshRate() const {
+    SDL_DisplayMode mode{};
+    SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(_window), 0), &mode);
+    return mode.refresh_rate;
+}
+
+int Window::SetSwapInterval(int refreshes) {
+    if (std::exchange(_swapInterval, refreshes) != refreshes) SDL_GL_SetSwapInterval(refreshes);
+    return SDL_GL_GetSwapInterval();
 }
 
 void Window::SetScreenMaySleep(bool may) {

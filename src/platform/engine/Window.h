@@ -41,7 +41,14 @@ public:
 
     void Hide() const;
     void Present() const;
-    void SetVerticalSync(bool on);
+
+    /// Of the display that it is on, in hertz; 0 when that is not known.
+    int RefreshRate() const;
+
+    /// Shows each frame for so many of the display's refreshes, or as soon as it is drawn with 0. Answers what the
+    /// system made of that.
+    int SetSwapInterval(int refreshes);
+
     void SetScreenMaySleep(bool may);
 
     std::string Text() const override;
@@ -55,7 +62,7 @@ private:
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
     Status _status;
-    std::optional<bool> _verticalSync;
+    std::optional<int> _swapInterval;
     SdlInput _sdlInput;
 };
 

@@ -4,6 +4,7 @@
 
 #include <gmock/gmock.h>
 
+#include "platform/engine/FramePacer.h"
 #include "platform/http/HttpClient.h"
 #include "platform/reactive/Time.h"
 #include "platform/storage/Preferences.h"
@@ -88,6 +89,14 @@ TEST_F(EngineTest, AWaitInVainSaysWhatAndWhere) {
             "pigs fly", [] { return false; }, 0.1);
     });
     EXPECT_THAT(failure, AllOf(HasSubstr("EngineTest.cpp"), HasSubstr("until pigs fly"), HasSubstr("the last words")));
+}
+
+TEST(FramePacer, EveryFrameIsShownForAsManyRefreshes) {
+    for (const auto& [refreshRate, refreshes] :
+         {std::pair{0, 1}, {59, 1}, {60, 1}, {75, 1}, {90, 1}, {119, 2}, {144, 2}, {165, 2}, {240, 4}}) {
+        EXPECT_EQ(FramePacer::RefreshesPerFrame(refreshRate, 60), refreshes) << refreshRate;
+    }
+    EXPECT_EQ(FramePacer::RefreshesPerFrame(144, 0), 1) << "The display's own pace";
 }
 
 }  // namespace
