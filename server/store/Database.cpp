@@ -17,6 +17,13 @@ void CreatePrivately(const std::filesystem::path& file) {
     if (descriptor >= 0) close(descriptor);
 }
 
+bool IsOnDisk(const std::filesystem::path& file) {
+    const int descriptor = open(file.c_str(), O_RDONLY);
+    const bool synchronized = fsync(descriptor) == 0;
+    close(descriptor);
+    return synchronized;
+}
+
 int Bind(sqlite3_stmt* statement, int index, const Database::Value& value) {
     if (const auto* number = std::get_if<std::int64_t>(&value)) return sqlite3_bind_int64(statement, index, *number);
     const std::string_view text = std::get<std::string_view>(value);
@@ -66,11 +73,15 @@ void Database::CopyTo(const std::filesystem::path& file) {
     const std::filesystem::path draft = file.string() + ".new";
     std::filesystem::remove(draft);
     CreatePrivately(draft);
-    Run("VACUUM INTO ?", {draft.native()});
-    const int descriptor = open(draft.c_str(), O_RDONLY);
-    fsync(descriptor);
-    close(descriptor);
-    std::filesystem::rename(draft, file);
+    try {
+        Run("VACUUM INTO ?", {draft.native()});
+        if (!IsOnDisk(draft)) throw DatabaseError("The copy cannot be written");
+        std::filesystem::rename(draft, file);
+    } catch (const std::exception&) {
+        std::error_code ignored;
+        std::filesystem::remove(draft, ignored);  // It may have taken the last room, which the players need.
+        throw;
+    }
 }
 
 void Database::Check(int result) const {

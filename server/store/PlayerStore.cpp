@@ -27,7 +27,6 @@ Database OpenWhole(const fs::path& file) {
 void SetAside(const fs::path& file) {
     for (const char* part : {"", "-wal", "-shm"}) {
         std::error_code ignored;
-        fs::remove(Beside(file, ".damaged") += part, ignored);
         fs::rename(Beside(file, part), Beside(file, ".damaged") += part, ignored);
     }
 }
@@ -39,14 +38,22 @@ void Restore(const fs::path& file, const fs::path& copy) try {
     // Then all that is left is to begin anew.
 }
 
+bool HasPlayers(Database& database) {
+    return database.Run("SELECT id FROM players").has_value();
+}
+
 Database Open(const fs::path& file, bool& wasRestored) {
     const fs::path copy = Beside(file, ".copy");
-    wasRestored = !fs::exists(file) && fs::exists(copy);
+    const bool hadPlayers = fs::exists(copy);
     try {
-        if (!wasRestored) return OpenWhole(file);
+        if (fs::exists(file) || !hadPlayers) {
+            Database database = OpenWhole(file);
+            if (HasPlayers(database) || !hadPlayers) return database;
+        }
     } catch (const DamagedDatabase&) {
-        wasRestored = true;
+        // The copy serves.
     }
+    wasRestored = true;
     Restore(file, copy);
     return OpenWhole(file);
 }
@@ -55,7 +62,7 @@ Database Open(const fs::path& file, bool& wasRestored) {
 
 PlayerStore::PlayerStore(const fs::path& file) : _database(Open(file, _wasRestored)) {
     try {
-        _database.CopyTo(Beside(file, ".copy"));
+        if (HasPlayers(_database)) _database.CopyTo(Beside(file, ".copy"));
     } catch (const std::exception&) {
         // There may be no room for a copy, but there is a whole file to play on.
     }

@@ -93,9 +93,13 @@ TEST_F(CrashTest, ALostOrDamagedDatabaseIsReplacedByTheLastStartsCopy) {
         EXPECT_TRUE(ReadFile(file.string() + ".damaged") == damaged);
     }
 
-    std::filesystem::remove(file);
-    Server.emplace(Options);
-    EXPECT_TRUE(Server->Snapshot(1) == me);
+    for (const bool isEmptied : {false, true}) {
+        std::filesystem::remove(file);
+        if (isEmptied) std::ofstream{file};
+        Server.emplace(Options);
+        EXPECT_TRUE(Server->Snapshot(1) == me);
+        Server.reset();
+    }
 }
 
 }  // namespace
