@@ -38,8 +38,9 @@ void FollowClockBack(Game& game) {
 
     player.SavedAt = game.Now;
     for (Time* moment : {&player.EnergyFullAt, &player.BonusTakenAt, &player.NextGiftAt, &player.Bazaar.EndsAt,
-                         &player.Food.LastsUntil})
+                         &player.Food.LastsUntil, &player.Metro.LastVideoAt})
         *moment -= back;
+    if (player.Burgers && player.Burgers->StartedAt) *player.Burgers->StartedAt -= back;
     for (Building& building : player.Buildings) {
         if (building.WorkEndsAt) *building.WorkEndsAt -= back;
         for (Job& job : building.Jobs) job.EndsAt -= static_cast<double>(back);

@@ -35,6 +35,8 @@ TEST_F(Games, ABurgerGameIsReplayedAndPaidOnce) {
     EXPECT_EQ(Me().Coins, 100);
     Ask(Start());
     EXPECT_EQ(Me().Coins, 0);
+    Now -= 3600;  // The clock was ahead, and is put right.
+    Ask("GET /v1/user");
     EXPECT_EQ(Refused(Finish(), Events(moves)), 617);
 
     Wait(60);
