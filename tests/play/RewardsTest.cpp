@@ -81,7 +81,8 @@ TEST_F(Rewards, TheBankChangesCashIntoCoinsOnceTheServerAgrees) {
     ClickOn("Payment/no");
     ChooseBundle(2);
     ClickOn("Payment/yes");
-    EXPECT_EQ(Wallet().HardCurrency(), 5);
+    EXPECT_EQ(Wallet().HardCurrency(), 1) << "spent, though not yet paid";
+    EXPECT_EQ(Wallet().SoftCurrency(), 100);
     WaitForServer();
     EXPECT_EQ(Wallet().HardCurrency(), 1);
     EXPECT_EQ(Wallet().SoftCurrency(), 1900);

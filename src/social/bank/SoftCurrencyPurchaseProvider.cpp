@@ -43,6 +43,7 @@ bool SoftCurrencyPurchaseProvider::CanAfford(const SoftCurrencyProduct& bundle) 
 
 void SoftCurrencyPurchaseProvider::BuyBundle(const SoftCurrencyProduct& bundle, Callback<bool> completed) {
     if (!CanAfford(bundle)) return completed(false);
+    jPlayerResources->OwedHardCurrency += bundle.HardPrice;
     const auto onBought = [this, bundle, completed] {
         Exchange(bundle);
         completed(true);
@@ -52,6 +53,7 @@ void SoftCurrencyPurchaseProvider::BuyBundle(const SoftCurrencyProduct& bundle, 
 
 void SoftCurrencyPurchaseProvider::Exchange(const SoftCurrencyProduct& bundle) {
     const std::string id = bundle.ProductId.ToString();
+    jPlayerResources->OwedHardCurrency -= bundle.HardPrice;
     jPlayerResources->BuyHardCurrency(bundle.HardPrice);
     jKivoAnalytics->OnPlayerCurrenciesDecrease(CurencyType::Bucks, bundle.HardPrice,
                                                CurrenciesSpendingPlace::BuySoftCurrency, id);
