@@ -106,7 +106,8 @@ NetTest::NetTest() {
     _binder.BindShared<IProductsData, NoProducts>();
     _binder.BindShared<IRestaurant, ClosedRestaurant>();
     _binder.BindShared<IKivoAnalytics, SilentAnalytics>();
-    _binder.BindSignals<UpdateTickSignal, SignalOnApplicationPause, SignalOnApplicationQuit, ShowWindowSignal>();
+    _binder.BindSignals<UpdateTickSignal, SignalOnApplicationPause, SignalOnApplicationQuit, SignalReloadApplication,
+                        ShowWindowSignal>();
     for (const auto bind : {UtilitesBinds, CommonBinds, ConfigsBinds, ServerBinds, PlayerProfileBinds,
                             CommonLevelsBinds, BindsMessageEventHandlers, AwardBinds}) {
         bind(_binder);

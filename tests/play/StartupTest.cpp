@@ -135,6 +135,14 @@ TEST_F(Startup, AStepThatFailsLeadsToANewStart) {
     WaitUntilReady();
 }
 
+TEST_F(Startup, AServerWhoseClockWasPutBackIsFollowedByAReload) {
+    StartGame();
+    const Lifetime world = GetContext().Binder().GetLifetime();
+    Get<ITimerManager>().Init(Get<ITimerManager>().CurrentUTC() + 3600);
+    WaitUntil("the reload", [&] { return !world.IsAlive(); });
+    WaitUntilReady();
+}
+
 TEST_F(Startup, AShortPauseMovesTheClockOnAndALongOneReloadsTheCity) {
     StartGame();
     const Scope test;

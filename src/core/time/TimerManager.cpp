@@ -19,6 +19,9 @@ constexpr int TimerDelay = 1;
 // Far beyond any date, and far enough from the ends of the range that no sum or difference of times overflows.
 constexpr int64_t TimeLimit = int64_t{1} << 53;
 
+/// In seconds. A server whose time is further behind has been put back.
+constexpr int LongestLead = 60;
+
 }  // namespace
 
 void TimerManager::PostConstruct() {
@@ -53,7 +56,11 @@ void TimerManager::Synchronize() {
 
     const auto answered = [this, asked = _pauses](int64_t utc) {
         _isSynchronizingTimeWithServer = false;
-        asked == _pauses ? SetServerTime(utc) : Synchronize();  // A whole pause may have passed since.
+        if (asked != _pauses) return Synchronize();  // A whole pause may have passed since.
+
+        // Every wait has moved back along, and only a reload tells the city.
+        if (utc < _currentUTC - LongestLead) jSignalReloadApplication->Dispatch();
+        SetServerTime(utc);
     };
     const auto unreadable = [this] { _isSynchronizingTimeWithServer = false; };
     jServerCommunicator->GetServerTime({_untilDisposed, answered}, {_untilDisposed, unreadable});

@@ -12,6 +12,7 @@ class IServerCommunicator;
 class TimeTimer;
 struct NetworkSettings;
 struct SignalOnApplicationPause;
+struct SignalReloadApplication;
 
 class TimerManager final : public ITimerManager, public Injectable {
 public:
@@ -39,6 +40,7 @@ private:
 
     Inject<ServerTimeTickSignal> jServerTimeTickSignal{this};
     Inject<SignalOnApplicationPause> jSignalOnApplicationPause{this};
+    Inject<SignalReloadApplication> jSignalReloadApplication{this};
     Inject<NetworkSettings> jNetworkSettings{this};
     Inject<IServerCommunicator> jServerCommunicator{this};
 
