@@ -64,6 +64,11 @@ void StartFoodEffects(Game& game) {
     if (!game.State.Food.Zone && HasKitchen(game)) EnterZone(game, game.Now);
 }
 
+int FoodPercent(const Game& game) {
+    const auto secondsLeft = static_cast<double>(game.State.Food.LastsUntil - game.ActedAt);
+    return static_cast<int>(std::ceil(100 * secondsLeft / game.Tables.Food.FullSeconds()));
+}
+
 bool CanCook(const Game& game, const Product& product) {
     return product.FeedSeconds > 0 && product.FromLevel <= game.State.Level;
 }
@@ -86,8 +91,8 @@ void Feed(Game& game, const Serving& serving) {
     RequireKitchen(game);
     Require(!serving.MealsBySlot.empty(), Status::BadRequest, "There is nothing to serve");
     Time& lastsUntil = game.State.Food.LastsUntil;
-    const int fullSeconds = game.Tables.Food.FullSeconds();
-    Require(game.IsDue(lastsUntil - fullSeconds), Status::WrongTime, "The city has more food than it can keep");
+    Require(game.IsDue(lastsUntil - game.Tables.Food.FullSeconds()), Status::WrongTime,
+            "The city has more food than it can keep");
 
     int seconds = 0;
     for (const auto& [slotId, mealId] : serving.MealsBySlot) {
@@ -100,8 +105,7 @@ void Feed(Game& game, const Serving& serving) {
 
     lastsUntil = std::max(lastsUntil, game.Now) + std::lround(seconds * SlotById(game, serving.LastSlot).Multiplier);
     EnterZone(game, game.Now);
-    const double percent = std::ceil(100.0 * static_cast<double>(lastsUntil - game.Now) / fullSeconds);
-    RaiseGoals(game, ConditionKind::FillFoodBar, static_cast<int>(percent));
+    RaiseGoals(game, ConditionKind::FillFoodBar, FoodPercent(game));
 }
 
 void BuyFeedingSlot(Game& game, int slotId) {

@@ -14,6 +14,9 @@ void FollowFood(Game& game);
 /// From the first time that this is asked with the kitchen built, the city has the effects of its zone.
 void StartFoodEffects(Game& game);
 
+/// How full the food bar is, as the game shows it.
+int FoodPercent(const Game& game);
+
 bool CanCook(const Game& game, const Product& product);
 bool IsSlotOpen(const Game& game, int slotId);
 

@@ -4,7 +4,7 @@
 #include <numeric>
 #include <ranges>
 
-#include "server/base/Find.h"
+#include "server/rules/Food.h"
 #include "server/rules/Survey.h"
 
 namespace tarvello::server {
@@ -30,35 +30,26 @@ int ValueOrZero(const std::map<int, int>& counts, int id) {
     return count == counts.end() ? 0 : count->second;
 }
 
-int ProgressOf(const Game& game, const Condition& goal) {
-    return ValueOrZero(game.State.GoalProgress, goal.Id);
-}
-
-std::vector<const Condition*> RunningGoals(const Game& game, ConditionKind kind, const std::vector<int>& subject) {
-    std::vector<const Condition*> goals;
-    const auto offer = [&](const Condition& goal) {
-        if (goal.Kind == kind && SubjectOf(goal) == subject) goals.push_back(&goal);
-    };
-    for (const auto& [questId, status] : game.State.Quests) {
-        const Quest* quest = FindBy(game.Tables.Quests, &Quest::Id, questId);
-        if (quest && status == QuestStatus::Running) std::ranges::for_each(quest->Goals, offer);
-    }
-    for (const Achievement& achievement : game.Tables.Achievements) offer(achievement.Goal);
-    return goals;
+bool IsReachedIn(const std::map<int, int>& counts, const Condition& goal) {
+    return counts.contains(goal.Id) && counts.at(goal.Id) >= AmountOf(goal);
 }
 
 /// `advance` makes the new count of the old one. It never falls, nor passes the amount.
 void Count(Game& game, ConditionKind kind, const std::vector<int>& subject, const auto& advance) {
-    const auto count = [&](const Condition& goal, std::map<int, int>& counts) {
+    Player& player = game.State;
+    const auto countIn = [&](std::map<int, int>& counts, const Condition& goal) {
+        if (goal.Kind != kind || SubjectOf(goal) != subject) return;
         int& reached = counts[goal.Id];
         reached = std::max(reached, static_cast<int>(std::min<std::int64_t>(advance(reached), AmountOf(goal))));
     };
-    for (const Condition* goal : RunningGoals(game, kind, subject)) count(*goal, game.State.GoalProgress);
     for (const Quest& quest : game.Tables.Quests) {
+        const bool isRunning = player.Quests.contains(quest.Id) && player.Quests.at(quest.Id) == QuestStatus::Running;
         for (const Condition& goal : quest.Goals) {
-            if (goal.Kind == kind && SubjectOf(goal) == subject) count(goal, game.State.GoalsEver);
+            countIn(player.GoalsEver, goal);
+            if (isRunning) countIn(player.GoalProgress, goal);
         }
     }
+    for (const Achievement& achievement : game.Tables.Achievements) countIn(player.GoalProgress, achievement.Goal);
 }
 
 int BuildingsOf(const Player& player, const Condition& goal, bool finished) {
@@ -110,17 +101,18 @@ void RaiseGoals(Game& game, ConditionKind kind, int reached) {
 }
 
 Condition WithProgress(const Game& game, Condition goal) {
-    goal.Values[AmountIndex(goal)] = ProgressOf(game, goal);
+    goal.Values[AmountIndex(goal)] = ValueOrZero(game.State.GoalProgress, goal.Id);
     return goal;
 }
 
 bool IsCountReached(const Game& game, const Condition& goal) {
-    return game.State.GoalProgress.contains(goal.Id) && ProgressOf(game, goal) >= AmountOf(goal);
+    return IsReachedIn(game.State.GoalProgress, goal);
 }
 
 bool MayBeReached(const Game& game, const Condition& goal) {
     using enum ConditionKind;
     const Player& player = game.State;
+    const bool isCounted = IsCountReached(game, goal) || IsReachedIn(player.GoalsEver, goal);
     switch (goal.Kind) {
         case PlayerLevel:
         case QuestsCollected:
@@ -131,8 +123,10 @@ bool MayBeReached(const Game& game, const Condition& goal) {
         case SpendGoldAtBazaar: return true;  // The game reports the goal before the chest that it was reached with.
         case HaveBuilding: return BuildingsOf(player, goal, false) > 0;
         case OwnBuildings: return BuildingsOf(player, goal, false) >= AmountOf(goal);
-        case RenameCity: return player.CityName != game.Tables.Start.Name || IsCountReached(game, goal);
-        default: return IsCountReached(game, goal) || ValueOrZero(player.GoalsEver, goal.Id) >= AmountOf(goal);
+        // These may be reached by what was done before the server kept all counts.
+        case RenameCity: return isCounted || player.CityName != game.Tables.Start.Name;
+        case FillFoodBar: return isCounted || FoodPercent(game) >= AmountOf(goal);
+        default: return isCounted;
     }
 }
 

@@ -144,7 +144,8 @@ void ShipTrain(Game& game, int trainId) {
 
     Grant(game, {.Gold = train.Gold});
     CountTowardsGoals(game, ConditionKind::SendOrders, 1, {static_cast<int>(SectorId::Town)});
-    if (train.IsLesson) CompleteHint(game, RewardHint);
+    // Not only a lesson's train, since what was loaded for nothing stays through a shuffle.
+    if (&train == &game.State.Metro.Trains.front()) CompleteHint(game, RewardHint);
     const MetroTrack& track = TrackOf(game, train);
     train = NewTrain(game, track);
     SendAway(game, train, Errand::Coming, track.WaitSeconds);

@@ -7,8 +7,8 @@ namespace tarvello::server {
 /// Comes before each of the others: gives every open track its train, and brings in those that are due.
 void OpenMetro(Game& game);
 
-/// Until a lesson's train is paid, or the metro's hints are done, makes the first train one that the player can load,
-/// or has it loaded.
+/// Until the first train has paid once, or the metro's hints are done, makes it one that the player can load, or has it
+/// loaded.
 void PrepareLessonTrain(Game& game, bool loaded);
 
 void LoadWagon(Game& game, int wagonId);

@@ -1,4 +1,5 @@
 #include "server/ServerFixture.h"
+#include "server/store/Database.h"
 
 namespace tarvello::server {
 namespace {
@@ -59,6 +60,17 @@ TEST_F(FoodTest, ACookedMealCountsTowardsAQuest) {
     Ask("POST /v1/user/food-supply/cooking", "recipe_id=501");
     EXPECT_THAT(Ask("GET /v1/quest/player-quest").Dump(),
                 testing::ContainsRegex(R"("condition_type":[0-9]+,"status":3,"params":[^}]*"value":"1")"));
+}
+
+TEST_F(FoodTest, FoodFromBeforeTheQuestFillsTheBarToo) {
+    constexpr const char* ForgetCounts = R"(UPDATE players SET document = json_remove(document, '$.goals_ever'))";
+    Begin({.Level = 8, .Products = {{Pizza, 3}}, .Buildings = {{Kitchen, 2, 8}}});
+    Ask(Feed, Serving(R"({"1":503})"));
+    Server.reset();
+    Database(Folder.Path / "players.sqlite").Run(ForgetCounts);
+    Begin();
+    Ask("POST /v1/quest/player-quest", "quest_id=63");
+    Ask("PUT /v1/quest/player-quest/63");
 }
 
 }  // namespace
