@@ -21,7 +21,7 @@ using Clock = std::chrono::steady_clock;
 
 constexpr std::size_t LargestHead = 16 << 10;
 constexpr std::size_t LargestBody = 1 << 20;
-constexpr std::size_t LargestPart = 1 << 20;
+constexpr int LargestPart = 64 << 10;
 constexpr int MostConnections = 256;
 
 /// One client's socket. The library's own stream bounds neither the time nor the length of a request, and cannot be
@@ -33,6 +33,8 @@ public:
         const timeval limit{.tv_sec = patience / 1s, .tv_usec = patience % 1s / 1us};
         setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
         setsockopt(socket, SOL_SOCKET, SO_SNDTIMEO, &limit, sizeof limit);
+        // A part has to wait until a good deal of the buffer is free, and that may grow to megabytes.
+        setsockopt(socket, SOL_SOCKET, SO_SNDBUF, &LargestPart, sizeof LargestPart);
     }
 
     /// Returns false when none comes in time, or when the rest of the one before would be taken for it.
@@ -57,9 +59,9 @@ public:
         return static_cast<ssize_t>(count);
     }
 
-    /// Each part of a long answer has its time to leave.
+    /// Each part of a long answer has its time to leave, so that it reaches whoever takes a few kilobytes a second.
     ssize_t write(const char* bytes, size_t size) override {
-        const auto part = static_cast<ssize_t>(std::min(size, LargestPart));
+        const auto part = static_cast<ssize_t>(std::min<size_t>(size, LargestPart));
         return TEMP_FAILURE_RETRY(send(_socket, bytes, part, MSG_NOSIGNAL)) == part ? part : -1;
     }
 
