@@ -46,9 +46,12 @@ TEST_F(MapInput, APressOnABuildingTapsPansOrLifts) {
     Hold(Building(), 0.3);
     EXPECT_EQ(Heard(), "tap ");
 
-    for (const PointerAction action : {PointerAction::Down, PointerAction::Up})
+    int taps = 0;
+    Get<SignalOnMapObjectViewTap>().AddListener(_test, [&] { ++taps; });
+    for (const PointerAction action : {PointerAction::Down, PointerAction::Up, PointerAction::Down, PointerAction::Up})
         Service<Input>().Push({action, Building()});
     EXPECT_EQ(Heard(), "tap ") << "a touchpad's tap comes whole in one frame";
+    EXPECT_EQ(taps, 2) << "and so do two, if the frame is slow";
 
     const Vec2 start = Building();
     Drag(start, start + Vec2{150, 0}, 2);

@@ -29,9 +29,9 @@ void Input::BeginFrame() {
     auto next = _pending.begin();
     for (; next != _pending.end(); ++next) {
         // The window hands over its events once a frame, and so cannot tell how long a very short press was. Its end
-        // waits for the next frame, with all that follows it.
+        // waits for the next frame, and the next press for the one after, with all that follows them.
         const auto* pointerEvent = std::get_if<PointerEvent>(&*next);
-        if (pointerEvent && EndsNewPress(*pointerEvent)) break;
+        if (pointerEvent && ComesTooSoon(*pointerEvent)) break;
         std::visit([this](const auto& event) { Apply(event); }, *next);
     }
     _pending.erase(_pending.begin(), next);
@@ -43,7 +43,8 @@ Touch* Input::FindTouch(int fingerId) {
     return found == _touches.end() ? nullptr : &*found;
 }
 
-bool Input::EndsNewPress(const PointerEvent& event) {
+bool Input::ComesTooSoon(const PointerEvent& event) {
+    if (event.Action == PointerAction::Down) return _mouse.WentUp;
     if (event.Action != PointerAction::Up) return false;
     const Touch* touch = FindTouch(event.Pointer);
     return touch ? touch->Phase == TouchPhase::Began : event.Pointer == _mouseHolder && _mouse.WentDown;

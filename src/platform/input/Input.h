@@ -27,8 +27,9 @@ private:
     std::string _text;
 };
 
-/// What the player does, as it stood when the frame began. Every down is followed by an up in a later frame, however
-/// short the press. The first finger on the screen also works the mouse button and position.
+/// What the player does, as it stood when the frame began. Every press begins in one frame and ends in a later one,
+/// however short it was, and the next begins after that. The first finger on the screen also works the mouse button and
+/// position.
 class Input {
 public:
     Vec2 MousePosition() const { return _mousePosition; }
@@ -82,7 +83,7 @@ private:
 
     const ButtonState& StateOf(Key key) const { return _keys[static_cast<size_t>(key)]; }
     Touch* FindTouch(int fingerId);
-    bool EndsNewPress(const PointerEvent& event);
+    bool ComesTooSoon(const PointerEvent& event);
 
     void Apply(const PointerEvent& event);
     void Apply(KeyChange change);
