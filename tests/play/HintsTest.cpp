@@ -1,5 +1,6 @@
 #include "app/IGameManager.h"
 #include "client/console/DebugConsoleCommands.h"
+#include "features/seaport/SeaportPanelView.h"
 #include "harness/LessonTest.h"
 #include "mapview/MapObjectView.h"
 #include "model/construction/IConstructionController.h"
@@ -98,6 +99,11 @@ TEST_F(HintsPlay, TheSeaportPaysForTheApartmentsAtLevelThree) {
     EXPECT_EQ(Hint(), 5);
     EXPECT_EQ(ApartmentsLevel(), 2);
     ExpectTheCityIsThePlayers();
+
+    ClickBuilding(ViewOf(SeaportID.Value));
+    RunFor(1.5);
+    for (const Button* button : Find<SeaportPanelView>().GetNode().GetAllInChildren<Button>())
+        EXPECT_TRUE(button->IsEnabled()) << button->GetNode().Name();
 }
 
 TEST_F(HintsPlay, ALevelThatIsReachedWithABuildingInHandWaitsForIt) {

@@ -197,7 +197,7 @@ TEST_F(BurgerGame, ALevelUpWaitsUntilThePlayerHasLeft) {
     EXPECT_TRUE(TryFind("kitchen"));
     EXPECT_FALSE(TryFind("LevelUp"));
 
-    Leave();
+    Abandon();
     RunFor(0.7, 0.1);
     ClickOn("LevelUp/open");
     RunFor(3, 0.1);

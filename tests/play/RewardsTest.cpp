@@ -137,15 +137,21 @@ TEST_F(Rewards, AGratefulCitizensGiftIsClaimedWithAClick) {
 
 TEST_F(Rewards, AGiftIsNotOfferedAgainWhileItsClaimIsUnanswered) {
     const CitizenGift gift = WaitForGift();
-    Server().Inject({.Path = "/v1/user/gift/*", .Kind = server::FaultKind::Silence});
-    ClickGift();
-    RunFor(1.2);
-    EXPECT_FALSE(Get<ICityGiftsService>().IsBuildingContainsGift(gift.BuildingId));
-    EndsInAgreement = false;
+    {
+        const std::scoped_lock withheld(Answering);
+        SetWaitsForNetwork(false);
+        ClickGift();
+        RunFor(1.2, 0.1);
+        EXPECT_FALSE(Get<ICityGiftsService>().IsBuildingContainsGift(gift.BuildingId));
+    }
+    SetWaitsForNetwork(true);
+    WaitForServer();
 }
 
 TEST_F(Rewards, AClaimedGiftIsCreditedOnceEvenIfItsViewGoesMeanwhile) {
+    ServerSetup.Seed = 10;  // Gives gold.
     const CitizenGift gift = WaitForGift();
+    ASSERT_GT(gift.Reward.GoldBars, 0);
     const int before = Money();
     ClickGift();
     Get<IGameManager>().GetMapView(BusinessSectorsTypes::Town)->RemoveMapObject(gift.BuildingId);

@@ -63,6 +63,7 @@ public:
 
     void Finish(CURLcode code) {
         if (IsTooLong()) return Fail("The answer is too long");
+        if (code == CURLE_ABORTED_BY_CALLBACK) return Fail("The connection ended without an answer");
         if (code != CURLE_OK) return Fail(*_error ? _error : curl_easy_strerror(code));
         long status = 0;
         curl_easy_getinfo(_easy, CURLINFO_RESPONSE_CODE, &status);
