@@ -16,10 +16,6 @@ namespace tarvello {
 
 namespace {
 
-IGameManager::MaybeList CopyOf(const MapObjectList* list) {
-    return list ? IGameManager::MaybeList{*list} : std::nullopt;
-}
-
 MapObjectPtr FirstOf(const IGameManager::MaybeList& list) {
     return list && !list->empty() ? list->front() : nullptr;
 }
@@ -79,9 +75,15 @@ MapObjectView* GameManager::GetMapObjectView(const MapObjectPtr& object) const {
     return map ? map->GetMapObjectById(object->MapID) : nullptr;
 }
 
+const IMapContents* GameManager::ContentsOf(BusinessSectorsTypes sector) const {
+    if (sector == BusinessSectorsTypes::Global) return GlobalCityMap();
+    return GetMap(sector);
+}
+
 IGameManager::MaybeList GameManager::AllInSector(BusinessSectorsTypes sector, auto key) const {
-    const auto allOn = [key](const auto* map) { return CopyOf(map ? map->FindAllMapObjects(key) : nullptr); };
-    return sector == BusinessSectorsTypes::Global ? allOn(GlobalCityMap()) : allOn(GetMap(sector));
+    const IMapContents* map = ContentsOf(sector);
+    const MapObjectList* found = map ? map->FindAllMapObjects(key) : nullptr;
+    return found ? MaybeList{*found} : std::nullopt;
 }
 
 IGameManager::MaybeList GameManager::GlobalDesksFor(BusinessSectorsTypes sector, MapObjectintTypes kind) const {
@@ -97,9 +99,8 @@ IGameManager::MaybeList GameManager::GlobalDesksFor(BusinessSectorsTypes sector,
 }
 
 MapObjectPtr GameManager::FindMapObjectOnMapByType(BusinessSectorsTypes sector, MapObjectintTypes kind) const {
-    const auto firstOn = [kind](const auto* map) { return map ? map->FindMapObject(kind) : nullptr; };
-    const MapObjectPtr found =
-        sector == BusinessSectorsTypes::Global ? firstOn(GlobalCityMap()) : firstOn(GetMap(sector));
+    const IMapContents* map = ContentsOf(sector);
+    const MapObjectPtr found = map ? map->FindMapObject(kind) : nullptr;
     return found ? found : FirstOf(GlobalDesksFor(sector, kind));
 }
 

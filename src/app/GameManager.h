@@ -5,6 +5,7 @@
 
 namespace tarvello {
 
+class IMapContents;
 struct FinishApplicationInitSignal;
 struct LoadCityMapCommandData;
 struct SignalOnApplicationPause;
@@ -55,6 +56,7 @@ private:
     MapObjectList FirstOnEachMap(MapObjectintTypes kind) const override;
     MapObjectList FirstOnEachMap(Id_IMapObjectType type) const override;
     MapObjectPtr FindAnywhere(Id_IMapObject mapId) const override;
+    const IMapContents* ContentsOf(BusinessSectorsTypes sector) const;
     MaybeList GlobalDesksFor(BusinessSectorsTypes sector, MapObjectintTypes kind) const;
 
     // A key is a kind or a building type.

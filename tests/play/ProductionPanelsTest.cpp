@@ -207,7 +207,7 @@ TEST_F(ProductionPlay, FinishingAllJobsNeedsTheCashForAllOfThem) {
 
 TEST_F(ProductionPlay, TheArrowsPassAFactoryWithoutPower) {
     StartIndustry();
-    ViewOf(Smelter).ModelAs<IProductionBuilding>()->IsEnabledEnergy = false;
+    ViewOf(Smelter).ModelAs<IProductionBuilding>()->SetEnabledEnergy(false);
     Open(ViewOf(Sawmill));
     ClickOn("header/right");
     RunFor(0.3);

@@ -25,7 +25,7 @@ AttentionsTypes BuildingAttentionPolicy::BasicAttention() const {
 
     if (_building->IsNeedRoad() && !_building->IsConnectedToGeneralRoad()) attention |= AttentionsTypes::Road;
     const auto consumer = _building->As<IBuildingWithElectricity>();
-    if (consumer && !consumer->IsEnabledEnergy) attention |= AttentionsTypes::Electricity;
+    if (consumer && !consumer->IsEnabledEnergy()) attention |= AttentionsTypes::Electricity;
     return attention;
 }
 

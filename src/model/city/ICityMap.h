@@ -1,17 +1,14 @@
 #pragma once
 
 #include "model/city/ICityGrid.h"
+#include "model/city/IMapContents.h"
 #include "model/sectors/CitySector.h"
 
 namespace tarvello {
 
 /// One sector's map, and the only way by which objects enter, move on and leave it.
-class ICityMap {
+class ICityMap : public virtual IMapContents {
 public:
-    virtual ~ICityMap() = default;
-    virtual void Describe(Fields& fields) = 0;
-
-    virtual const MapObjectList& MapObjects() const = 0;
     virtual ICityGrid& CityGrid() const = 0;
 
     /// Places the loaded objects, a few at a time. On a map that is initialised already, it only calls back.
@@ -24,7 +21,6 @@ public:
     virtual void MountRoads(MapObjectList roads) = 0;
     virtual void DeleteRoad(std::vector<Id_IMapObject> roads, Callback<> completed) = 0;
     virtual void MoveMapObject(Vec2i oldCell, Vec2i newCell, MapObjectPtr object) = 0;
-    virtual void UpgradeObject(Id_IMapObject mapId) = 0;
 
     // These tell the server nothing.
     virtual void RemoveMapObject(MapObjectPtr object) = 0;
@@ -33,14 +29,7 @@ public:
     virtual void ClearMap() = 0;
     virtual void ClearMapView() = 0;
 
-    virtual MapObjectPtr FindMapObject(MapObjectintTypes kind) const = 0;
-    virtual MapObjectPtr FindMapObject(Id_IMapObjectType type) const = 0;
-
-    /// The map's own list, which changes with the map; null when it never held such an object.
-    virtual const MapObjectList* FindAllMapObjects(MapObjectintTypes kind) const = 0;
-    virtual const MapObjectList* FindAllMapObjects(Id_IMapObjectType type) const = 0;
-
-    virtual MapObjectPtr GetMapObject(Id_IMapObject mapId) const = 0;
+    MapObjectPtr GetMapObject(Id_IMapObject mapId) const { return FindMapObject(mapId); }
     MapObjectPtr GetMapObject(Vector2F position) const { return CityGrid().GetMapObject(position); }
 
     template <class T = IMapObject>

@@ -20,7 +20,7 @@ constexpr float BatchPause = 0.05f;
 }  // namespace
 
 void MCityMap::Describe(Fields& fields) {
-    DescribeObjects(fields);
+    MapContents::Describe(fields);
     fields("map_size", MapSize)("happiness_zones", _aoeBuildingZones)("electricity_zones", _electricBuildingZones);
 }
 
@@ -84,7 +84,7 @@ void MCityMap::OnRoadsCreated(const MapObjectList& roads, const CreateRoadRespon
         roads[index]->CommitBuilding(response.Roads[index]);
     }
     for (const Id_IMapObject mapId : response.Buildings.ExitToMainRoadBuildings) {
-        if (WithId(mapId)) continue;
+        if (FindMapObject(mapId)) continue;
         jDebug->LogWarning(
             fmt::format("MapObject with id [{}] not found in map objects list for sector [{}]", mapId, BusinessSector));
     }
@@ -104,7 +104,7 @@ void MCityMap::DeleteRoad(std::vector<Id_IMapObject> roads, Callback<> completed
 void MCityMap::ApplyRoadConnections(const RoadConnections& connections) {
     const auto mark = [this](const std::vector<Id_IMapObject>& mapIds, bool connected) {
         for (const Id_IMapObject mapId : mapIds) {
-            if (const MapObjectPtr object = WithId(mapId)) object->SetConnectedToGeneralRoad(connected);
+            if (const MapObjectPtr object = FindMapObject(mapId)) object->SetConnectedToGeneralRoad(connected);
         }
     };
     mark(connections.ExitToMainRoadBuildings, true);
@@ -121,7 +121,7 @@ void MCityMap::MoveMapObject(Vec2i oldCell, Vec2i newCell, MapObjectPtr object) 
 }
 
 void MCityMap::UpgradeObject(Id_IMapObject mapId) {
-    if (const MapObjectPtr object = WithId(mapId)) Upgrade(object, SectorId());
+    if (const MapObjectPtr object = FindMapObject(mapId)) Upgrade(object, SectorId());
 }
 
 void MCityMap::RemoveMapObject(MapObjectPtr object) {
@@ -145,7 +145,7 @@ void MCityMap::ClearMapView() {
 }
 
 int MCityMap::GetMapObjectsCountByType(MapObjectintTypes kind) const {
-    const MapObjectList* objects = AllOf(kind);
+    const MapObjectList* objects = FindAllMapObjects(kind);
     return objects ? static_cast<int>(objects->size()) : 0;
 }
 

@@ -24,10 +24,7 @@ struct StartCityMapInitializationSignal;
 
 class MCityMap final : public ICityMap, public MapContents {
 public:
-    using ICityMap::GetMapObject;
-
     void Describe(Fields& fields) override;
-    const MapObjectList& MapObjects() const override { return _mapObjects; }
     ICityGrid& CityGrid() const override { return *jCityGrid; }
 
     void InitMap(Callback<> completed) override;
@@ -40,11 +37,6 @@ public:
     void ClearMap() override;
     void ClearMapView() override;
 
-    MapObjectPtr FindMapObject(MapObjectintTypes kind) const override { return FirstOf(AllOf(kind)); }
-    MapObjectPtr FindMapObject(Id_IMapObjectType type) const override { return FirstOf(AllOf(type)); }
-    const MapObjectList* FindAllMapObjects(MapObjectintTypes kind) const override { return AllOf(kind); }
-    const MapObjectList* FindAllMapObjects(Id_IMapObjectType type) const override { return AllOf(type); }
-    MapObjectPtr GetMapObject(Id_IMapObject mapId) const override { return WithId(mapId); }
     int GetMapObjectsCountByType(MapObjectintTypes kind) const override;
     Vector2F GetAverageBuildingsPosition() const override;
 

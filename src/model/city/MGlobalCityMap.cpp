@@ -30,7 +30,7 @@ void MGlobalCityMap::KeepOneWarehouse() {
 }
 
 void MGlobalCityMap::UpgradeObject(Id_IMapObject mapId) {
-    const MapObjectPtr object = WithId(mapId);
+    const MapObjectPtr object = FindMapObject(mapId);
     if (!object) return jDebug->LogError(fmt::format("Failed to upgrade object in global city map by id: {}", mapId));
     Upgrade(object, BusinessSectorId);
 }

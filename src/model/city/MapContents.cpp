@@ -8,7 +8,7 @@
 
 namespace tarvello {
 
-void MapContents::DescribeObjects(Fields& fields) {
+void MapContents::Describe(Fields& fields) {
     fields("map_buildings", _mapObjects);
 }
 
@@ -42,7 +42,7 @@ void MapContents::AddToIndexes(const MapObjectPtr& object) {
 }
 
 void MapContents::OnCommitted(Id_IMapObject oldId, MapObjectPtr object) {
-    if (WithId(oldId) != object) return;  // It has left the map meanwhile.
+    if (FindMapObject(oldId) != object) return;  // It has left the map meanwhile.
     _mapObjectsById.Remove(oldId);
     _mapObjectsById.Set(object->MapID, object);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ModelIds.h"
+#include "model/city/IMapContents.h"
 #include "platform/inject/Inject.h"
 
 namespace tarvello {
@@ -10,11 +10,22 @@ class IMapObjectsData;
 struct SignalOnActionWithCurrency;
 struct SignalOnMapObjectUpgradedOnMap;
 
-/// What a sector's map and the Global one have in common: their objects, found by id, kind or type, and upgraded.
-class MapContents : public Injectable {
-protected:
-    void DescribeObjects(Fields& fields);
+/// What a sector's map and the Global one have in common: they find their objects through indexes, and upgrade them.
+class MapContents : public Injectable, public virtual IMapContents {
+public:
+    void Describe(Fields& fields) override;
+    const MapObjectList& MapObjects() const override { return _mapObjects; }
+    MapObjectPtr FindMapObject(Id_IMapObject mapId) const override { return _mapObjectsById.ValueOr(mapId); }
+    MapObjectPtr FindMapObject(MapObjectintTypes kind) const override { return FirstOf(FindAllMapObjects(kind)); }
+    MapObjectPtr FindMapObject(Id_IMapObjectType type) const override { return FirstOf(FindAllMapObjects(type)); }
+    const MapObjectList* FindAllMapObjects(MapObjectintTypes kind) const override {
+        return _mapObjectsByType.Find(kind);
+    }
+    const MapObjectList* FindAllMapObjects(Id_IMapObjectType type) const override {
+        return _mapObjectsByTypeId.Find(type);
+    }
 
+protected:
     /// Gives it the balance of its level, and the map's sector.
     void InitObject(IMapObject& object, Id_IBusinessSector sector);
     void Upgrade(const MapObjectPtr& object, Id_IBusinessSector sector);
@@ -25,16 +36,12 @@ protected:
     void RemoveFromIndexes(const MapObjectPtr& object);
     void ClearIndexes();
 
-    MapObjectPtr WithId(Id_IMapObject mapId) const { return _mapObjectsById.ValueOr(mapId); }
-    const MapObjectList* AllOf(MapObjectintTypes kind) const { return _mapObjectsByType.Find(kind); }
-    const MapObjectList* AllOf(Id_IMapObjectType type) const { return _mapObjectsByTypeId.Find(type); }
-    static MapObjectPtr FirstOf(const MapObjectList* list) { return list && !list->empty() ? list->front() : nullptr; }
-
     Inject<IBuildingService> jBuildingService{this};
 
     MapObjectList _mapObjects;
 
 private:
+    static MapObjectPtr FirstOf(const MapObjectList* list) { return list && !list->empty() ? list->front() : nullptr; }
     void OnCommitted(Id_IMapObject oldId, MapObjectPtr object);
 
     Inject<IMapObjectsData> jMapObjectsData{this};

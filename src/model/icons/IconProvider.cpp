@@ -44,6 +44,7 @@ SpriteRef IconProvider::GetConditionSprite(const ICondition& condition) const {
         case CoverBuildingsWithAreaOfEffect:
         case BuildingConstructById:
         case BuildingHaveById:
+            // At the level that is wanted, not as a new building looks.
             return subject() == WarehouseTypeId.Value ? _warehouseIcon
                                                       : GetBuildingSprite({subject(), condition.Level});
         case ProductProduced:

@@ -7,7 +7,10 @@ namespace tarvello {
 
 class IBuildingWithElectricity : public virtual IMapBuilding {
 public:
-    bool IsEnabledEnergy = false;
+    virtual bool IsEnabledEnergy() const = 0;
+
+    /// Notifies even when the state is the same.
+    virtual void SetEnabledEnergy(bool isEnabled) = 0;
 };
 
 /// A factory or a mine: it makes products in numbered slots, of which it shows the unlocked ones and one for sale.

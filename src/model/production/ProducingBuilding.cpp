@@ -10,10 +10,7 @@ namespace tarvello {
 
 void ProducingBuilding::Describe(Fields& fields) {
     MapBuilding::Describe(fields);
-    fields.AfterRead([this] {
-        _rules = std::make_shared<ProductionRules>(FromJson<ProductionRules>(Rules));
-        std::erase(_rules->AvailableProducingGoods, nullptr);
-    });
+    fields.AfterRead([this] { _rules = std::make_shared<ProductionRules>(FromJson<ProductionRules>(Rules)); });
 }
 
 void ProducingBuilding::InitFromPrototype(const IMapObject& prototype) {

@@ -34,8 +34,7 @@ auto Release(ProduceSlotPtr slot, Callback<ProduceSlotPtr> released) {
 void ProductionBuilding::Describe(Fields& fields) {
     ProducingBuilding::Describe(fields);
     fields("produce_slot", CurrentProduceSlots)("slots_available", AvailableSlotsCount);
-    fields("slots_count", MaximalSlotsCount)("free_slots", _freeSlotsCount)("energy", IsEnabledEnergy);
-    fields.AfterRead([this] { std::erase(CurrentProduceSlots, nullptr); });
+    fields("slots_count", MaximalSlotsCount)("free_slots", _freeSlotsCount)("energy", _isEnabledEnergy);
 }
 
 void ProductionBuilding::InitFromPrototype(const IMapObject& prototype) {
@@ -79,13 +78,17 @@ void ProductionBuilding::SyncServerModel(const IMapBuilding& model) {
     const auto* building = dynamic_cast<const IProductionBuilding*>(&model);
     if (!building) return;
 
-    IsEnabledEnergy = building->IsEnabledEnergy;
     if (std::exchange(AvailableSlotsCount, building->AvailableSlotsCount) > building->AvailableSlotsCount) {
         std::erase_if(CurrentProduceSlots,
                       [this](const auto& slot) { return slot->SlotId.Value > AvailableSlotsCount; });
     }
     AddMissingSlots();
-    jSignalOnBuildingElectricityChanged->Dispatch(As<IBuildingWithElectricity>(), IsEnabledEnergy);
+    SetEnabledEnergy(building->IsEnabledEnergy());
+}
+
+void ProductionBuilding::SetEnabledEnergy(bool isEnabled) {
+    _isEnabledEnergy = isEnabled;
+    jSignalOnBuildingElectricityChanged->Dispatch(As<IBuildingWithElectricity>(), isEnabled);
 }
 
 void ProductionBuilding::AddMissingSlots() {

@@ -17,7 +17,9 @@ class ProductionBuilding : public CoverageAware<ProducingBuilding>, public virtu
 public:
     void Describe(Fields& fields) override;
     void InitializeBuildingTimers() override;
-    bool IsFunctional() const override { return MapBuilding::IsFunctional() && IsEnabledEnergy; }
+    bool IsFunctional() const override { return MapBuilding::IsFunctional() && _isEnabledEnergy; }
+    bool IsEnabledEnergy() const override { return _isEnabledEnergy; }
+    void SetEnabledEnergy(bool isEnabled) override;
 
     const RecipeList& AvailableProducingGoods() const override { return GetProductionRules().AvailableProducingGoods; }
     bool HasEmptySlot() const override;
@@ -63,6 +65,7 @@ private:
     Inject<SignalOnBuildingElectricityChanged> jSignalOnBuildingElectricityChanged{this};
     Inject<StartProductionSignal> jStartProductionSignal{this};
 
+    bool _isEnabledEnergy = false;
     int _freeSlotsCount = 0;  // Granted when the upgrade to this level ends.
 };
 

@@ -40,7 +40,7 @@ void CityLockedSector::Describe(Fields& fields) {
 }
 
 void CitySubLockedMap::Describe(Fields& fields) {
-    fields("locked_sectors", LockedSectors).AfterRead([this] { std::erase(LockedSectors, nullptr); });
+    fields("locked_sectors", LockedSectors);
 }
 
 bool CitySubLockedMap::ContainsLockedSectors(Vec2i cell, Vec2i size) const {

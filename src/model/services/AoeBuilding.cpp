@@ -4,7 +4,6 @@
 #include "core/logging/IDebug.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/production/IProductionBuilding.h"
-#include "model/production/ProductionSignals.h"
 #include "model/services/IDwellingHouseMapObject.h"
 #include "net/IServerCommunicator.h"
 #include "net/api/BuildingAnswers.h"
@@ -84,10 +83,7 @@ void AoeBuilding::SendAoeLayoutRequest() {
 
 void AoeBuilding::OnLayoutSwitched(const MoveMapObjectResponce& response) {
     for (const MapObjectPtr& served : ServedBuildings()) {
-        const auto consumer = served->As<IBuildingWithElectricity>();
-        if (!consumer) continue;
-        consumer->IsEnabledEnergy = false;
-        jSignalOnBuildingElectricityChanged->Dispatch(consumer, false);
+        if (const auto consumer = served->As<IBuildingWithElectricity>()) consumer->SetEnabledEnergy(false);
     }
     jSignalOnMovedMapObject->Dispatch(shared_from_this());
     ApplyServerCopy(response.MapObject);

@@ -6,7 +6,6 @@
 namespace tarvello {
 
 class IGameManager;
-struct SignalOnBuildingElectricityChanged;
 
 /// Keeps a service building's area, and counts as unconfirmed until the coverage has followed a change of it.
 class AoeBuilding : public CoverageAware<MapBuilding>, public virtual IAoeBuilding {
@@ -35,7 +34,6 @@ private:
     MapObjectList ServedBuildings() const;
 
     Inject<IGameManager> jGameManager{this};
-    Inject<SignalOnBuildingElectricityChanged> jSignalOnBuildingElectricityChanged{this};
 
     Subscription _layoutRequestDelay;
     bool _hasUnsentLayout = false;

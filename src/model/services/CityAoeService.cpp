@@ -3,7 +3,6 @@
 #include "app/IGameManager.h"
 #include "model/city/CitySignals.h"
 #include "model/production/IProductionBuilding.h"
-#include "model/production/ProductionSignals.h"
 #include "model/services/BuildingNeedHappiness.h"
 #include "model/services/IAoeBuilding.h"
 #include "model/services/ICityPopulation.h"
@@ -50,9 +49,7 @@ void CityAoeService::Serve(IMapObject& building, const std::vector<ServiceBuildi
         dwelling->IsVerificated = true;
     } else if (const auto consumer = building.As<IBuildingWithElectricity>()) {
         const bool isPowered = !services.empty();
-        if (std::exchange(consumer->IsEnabledEnergy, isPowered) != isPowered) {
-            jSignalOnBuildingElectricityChanged->Dispatch(consumer, isPowered);
-        }
+        if (consumer->IsEnabledEnergy() != isPowered) consumer->SetEnabledEnergy(isPowered);
         consumer->IsVerificated = true;
     }
 }

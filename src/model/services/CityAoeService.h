@@ -8,7 +8,6 @@ namespace tarvello {
 class IGameManager;
 class IHappinessData;
 class IServerCommunicator;
-struct SignalOnBuildingElectricityChanged;
 struct SignalOnDeleteRoads;
 struct SignalOnMountObjects;
 struct UserLevelUpSignal;
@@ -29,7 +28,6 @@ private:
     Inject<IGameManager> jGameManager{this};
     Inject<IHappinessData> jHappinessData{this};
     Inject<IServerCommunicator> jServerCommunicator{this};
-    Inject<SignalOnBuildingElectricityChanged> jSignalOnBuildingElectricityChanged{this};
     Inject<SignalOnDeleteRoads> jDeleteRoadSignal{this};
     Inject<SignalOnMountObjects> jMountObjectsSignal{this};
     Inject<UserLevelUpSignal> jUserLevelUpSignal{this};

@@ -24,34 +24,26 @@ void MCityPopulation::PostConstruct() {
     });
 }
 
-const std::vector<std::shared_ptr<IDwellingHouseMapObject>>& MCityPopulation::Dwellings() const {
-    static const MapObjectList None;
+int MCityPopulation::Sum(auto peopleIn) const {
     const ICityMap* town = jGameManager->GetMap(BusinessSectorsTypes::Town);
-    const MapObjectList* found = town ? town->FindAllMapObjects(MapObjectintTypes::DwellingHouse) : nullptr;
-    const MapObjectList& objects = found ? *found : None;
-    if (objects == _listed) return _dwellings;
+    const MapObjectList* dwellings = town ? town->FindAllMapObjects(MapObjectintTypes::DwellingHouse) : nullptr;
+    if (!dwellings) return 0;
 
-    _listed = objects;
-    _dwellings.clear();
-    for (const MapObjectPtr& object : objects) _dwellings.push_back(object->As<IDwellingHouseMapObject>());
-    return _dwellings;
+    int64_t sum = 0;
+    for (const MapObjectPtr& dwelling : *dwellings) sum += peopleIn(dynamic_cast<IDwellingHouseMapObject&>(*dwelling));
+    return SaturatingCast<int>(sum);
 }
 
 int MCityPopulation::GetPopulationCapacity() const {
-    int64_t capacity = 0;
-    for (const auto& dwelling : Dwellings()) capacity += dwelling->MaxPopulation;
-    return SaturatingCast<int>(capacity);
+    return Sum([](const IDwellingHouseMapObject& dwelling) { return dwelling.MaxPopulation; });
 }
 
 int MCityPopulation::GetTotalCityPopulation() const {
-    int64_t population = 0;
-    for (const auto& dwelling : Dwellings()) {
-        const auto inhabited = dwelling->IsUpgradingNow()
-                                   ? jMapObjectsData->GetPreviousBuildingLevelData<IDwellingHouseMapObject>(*dwelling)
-                                   : dwelling;
-        if (inhabited) population += inhabited->CurrentPopulation();
-    }
-    return SaturatingCast<int>(population);
+    return Sum([this](const IDwellingHouseMapObject& dwelling) {
+        if (!dwelling.IsUpgradingNow()) return dwelling.CurrentPopulation();
+        const auto before = jMapObjectsData->GetPreviousBuildingLevelData<IDwellingHouseMapObject>(dwelling);
+        return before ? before->CurrentPopulation() : 0;
+    });
 }
 
 }  // namespace tarvello

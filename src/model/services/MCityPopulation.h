@@ -1,14 +1,11 @@
 #pragma once
 
-#include "model/ModelIds.h"
 #include "model/services/ICityPopulation.h"
 #include "platform/inject/Inject.h"
 
 namespace tarvello {
 
-class IDwellingHouseMapObject;
 class IGameManager;
-class IMapObject;
 class IMapObjectsData;
 struct SignalBuildFinishVerificated;
 struct SignalOnBuildingRoadConnectionChanged;
@@ -22,7 +19,9 @@ public:
 
 private:
     void PostConstruct() override;
-    const std::vector<std::shared_ptr<IDwellingHouseMapObject>>& Dwellings() const;
+
+    /// Over the Town's dwellings.
+    int Sum(auto peopleIn) const;
 
     Inject<IGameManager> jGameManager{this};
     Inject<IMapObjectsData> jMapObjectsData{this};
@@ -31,10 +30,6 @@ private:
     Inject<SignalOnCityPopulationUpdated> jSignalOnCityPopulationUpdated{this};
     Inject<SignalOnMovedMapObjectOnServer> jSignalMoveMapObject{this};
     Inject<UserLevelUpSignal> jUserLevelUpSignal{this};
-
-    // Every dwelling asks for the capacity when its bubble is refreshed, so the casts are kept while the list stands.
-    mutable std::vector<std::shared_ptr<IMapObject>> _listed;
-    mutable std::vector<std::shared_ptr<IDwellingHouseMapObject>> _dwellings;
 };
 
 }  // namespace tarvello
