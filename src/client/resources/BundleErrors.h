@@ -6,8 +6,7 @@
 
 namespace tarvello {
 
-class IPopupManager;
-struct SignalReloadApplication;
+class ReloadOffer;
 
 /// Tells the player that the art cannot be loaded, in a popup whose only way out is a reload.
 class BundleErrors final : public Injectable {
@@ -16,10 +15,7 @@ public:
     void ShowNetworkErrorMessage(std::string_view failure, std::string_view bundle = {}, int attempts = 0);
 
 private:
-    void OnReloadApplication();
-
-    Inject<IPopupManager> jPopupManager{this};
-    Inject<SignalReloadApplication> jSignalReloadApplication{this};
+    Inject<ReloadOffer> jReloadOffer{this};
 };
 
 }  // namespace tarvello

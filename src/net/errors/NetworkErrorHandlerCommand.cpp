@@ -7,7 +7,7 @@
 #include "core/logging/Logging.h"
 #include "net/IServerCommunicator.h"
 #include "net/NetworkSettings.h"
-#include "net/errors/NetworkErrorPopup.h"
+#include "net/errors/ReloadOffer.h"
 #include "net/errors/SignalOnRequestError.h"
 #include "net/serialization/IStringSerializer.h"
 #include "net/transport/IServerRequest.h"
@@ -52,7 +52,8 @@ void NetworkErrorHandlerCommand::OnErrorReceived(const ErrorData& error) {
 
     jSignalOnRequestError->Dispatch(error);
     if (status == ClientErrorUnauthorized && !jServerCommunicator->AccessToken.empty()) {
-        return jPopupManager->Show(DualConnectionPopupSettings{}, {this, &NetworkErrorHandlerCommand::OnReloadClicked});
+        return jPopupManager->Show(DualConnectionPopupSettings{},
+                                   {this, [this] { jSignalReloadApplication->Dispatch(); }});
     }
     ShowError(WordingFor(status), {this, &NetworkErrorHandlerCommand::OnTryContinueClicked});
 }
@@ -78,10 +79,6 @@ void NetworkErrorHandlerCommand::OnResponseReceived(const RequestData& request) 
 void NetworkErrorHandlerCommand::OnAnswerUnusable(const std::exception& error) {
     const std::string label = LocalizationMLS::GetText("ERRORRESTARTPOPUP_LABEL_ERROR", true);
     ShowError({label + ' ' + InnerCause(error), "SERVERERROR_TEXT_POPUP"});
-}
-
-void NetworkErrorHandlerCommand::OnReloadClicked() {
-    jSignalReloadApplication->Dispatch();
 }
 
 void NetworkErrorHandlerCommand::OnTryContinueClicked() {
@@ -112,10 +109,7 @@ NetworkErrorHandlerCommand::Wording NetworkErrorHandlerCommand::WordingFor(int s
 }
 
 void NetworkErrorHandlerCommand::ShowError(Wording wording, Callback<> tryResend) {
-    jPopupManager->Show(NetworkErrorPopupSettings{std::move(wording.Title),
-                                                  std::move(wording.MessageTerm),
-                                                  std::move(tryResend),
-                                                  {this, &NetworkErrorHandlerCommand::OnReloadClicked}});
+    jReloadOffer->Show(std::move(wording.Title), std::move(wording.MessageTerm), std::move(tryResend));
 }
 
 }  // namespace tarvello

@@ -12,6 +12,7 @@ class IPopupManager;
 class IServerCommunicator;
 class IServerRequest;
 class IStringSerializer;
+class ReloadOffer;
 class TermStore;
 struct NetworkSettings;
 struct SignalOnRequestError;
@@ -40,7 +41,6 @@ private:
     void OnErrorReceived(const ErrorData& error);
     void OnResponseReceived(const RequestData& request);
     void OnAnswerUnusable(const std::exception& error);
-    void OnReloadClicked();
     void OnTryContinueClicked();
 
     Wording WordingFor(int status) const;
@@ -52,6 +52,7 @@ private:
     Inject<IKivoAnalytics> jKivoAnalytics{this};
     Inject<IPopupManager> jPopupManager{this};
     Inject<NetworkSettings> jNetworkSettings{this};
+    Inject<ReloadOffer> jReloadOffer{this};
     Inject<TermStore> jTerms{this};
     Inject<SignalReloadApplication> jSignalReloadApplication{this};
     Inject<SignalOnRequestError> jSignalOnRequestError{this};

@@ -18,6 +18,7 @@ NetworkErrorPopupSettings::NetworkErrorPopupSettings(std::string title, std::str
     PopupType = TypeId::Of<NetworkErrorPopup>();
     Title = std::move(title);
     Message = std::move(messageTerm);
+    LeadsToReload = true;
 }
 
 void NetworkErrorPopup::Describe(Fields& fields) {

@@ -10,6 +10,7 @@ DualConnectionPopupSettings::DualConnectionPopupSettings() {
     Title = LocalizationMLS::GetText("DUALCONNPOPUP_LABEL_DUAL_CONNECTION");
     Message = LocalizationMLS::GetText("DUALCONNPOPUP_MSG_DUAL_CONNECTION");
     ConfirmButtonText = LocalizationMLS::GetText("DUALCONNPOPUP_BTN_RELOAD_GAME");
+    LeadsToReload = true;
 }
 
 UpgradeApplicationPopupSettings::UpgradeApplicationPopupSettings() : BasePopupSettings(TypeId::Of<InfoPopup>()) {

@@ -21,6 +21,7 @@ struct IPopupSettings {
     TypeId PopupType;  ///< The class of the popup's view.
     std::string Title;
     std::string Message;
+    bool LeadsToReload = false;  ///< The game cannot go on without it.
 
     // Without a text, the button is hidden.
     std::optional<std::string> ConfirmButtonText;

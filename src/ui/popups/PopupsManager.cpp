@@ -6,22 +6,14 @@
 #include "platform/log/Log.h"
 #include "platform/scene/Node.h"
 #include "ui/popups/BasePopupView.h"
-#include "ui/popups/ConnectionPopupSettings.h"
 
 namespace tarvello {
-
-class NetworkErrorPopup;
 
 namespace {
 
 REGISTER_COMPONENTS(PopupsManager);
 
 constexpr int AboveTheVeil = 200;
-
-bool LeadsToReload(const IPopupSettings& settings) {
-    return settings.PopupType == TypeId::Of<NetworkErrorPopup>() ||
-           dynamic_cast<const DualConnectionPopupSettings*>(&settings);
-}
 
 }  // namespace
 
@@ -42,8 +34,8 @@ void PopupsManager::Show(PopupSettingsPtr settings, Callback<PopupResult> result
                                  fmt::format("Can't open popup of type [{}]", settings->PopupType.Name()));
     }
 
-    // The game cannot go on, so no lesson may stand between the player and this popup, or those that it opens.
-    if (LeadsToReload(*settings)) {
+    // No lesson may stand between the player and this popup, or those that it opens.
+    if (settings->LeadsToReload) {
         GetNode().GetOrAdd<Canvas>().SetSortOrder(AboveTheVeil);
         Canvas::RootOf(GetNode())->SetRaycasterEnabled(true);
     }
