@@ -60,6 +60,15 @@ TEST_F(Serializer, RefusesAMapObjectOfNoKnownKind) {
     EXPECT_TRUE(_log.TakeError("Service Building not implemented."));
 }
 
+TEST_F(Serializer, SaysThatAnInterfaceLacksAConverter) {
+    struct INoConverter {
+        virtual ~INoConverter() = default;
+        virtual void Describe(Fields&) = 0;
+    };
+    EXPECT_THAT([this] { Get<IStringSerializer>().Deserialize<std::shared_ptr<INoConverter>>(Json::Object{}); },
+                ThrowsMessage<JsonError>(StartsWith("Looks like you forgot to write a converter")));
+}
+
 TEST_F(Serializer, NamesTheObjectsAroundABadValue) {
     const auto read = [this] {
         Get<IStringSerializer>().Deserialize<std::shared_ptr<IPlayerProfile>>(Json::Parse(R"({"city":{"name":[]}})"));

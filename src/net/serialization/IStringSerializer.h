@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "net/serialization/SerializationConverters.h"
 #include "platform/json/Fields.h"
 #include "platform/object/Signal.h"
 
@@ -20,8 +21,10 @@ public:
 
     /// None for the JSON null. Throws a `JsonError` for what cannot be read.
     template <class T>
-    std::optional<T> Deserialize(const Json& json) const {
+    std::optional<T> Deserialize(const Json& json) const try {
         return FromJson<std::optional<T>>(json, Settings());
+    } catch (const JsonError& error) {
+        ProcessError(error);
     }
 
     /// Parses beside the main thread, and calls back in a later frame, in the order of the calls. What cannot be read
@@ -30,7 +33,7 @@ public:
     void DeserializeAsync(std::string text, Callback<const T*> callback) {
         const auto value = std::make_shared<std::optional<T>>();
         Enqueue(
-            std::move(text), [this, value](const Json& json) { *value = Deserialize<T>(json); },
+            std::move(text), [this, value](const Json& json) { ReadValue(json, *value, Settings()); },
             [value, callback] { callback(*value ? &**value : nullptr); });
     }
 

@@ -15,11 +15,15 @@ void BindKind(Injector& binder, NamedEnum auto kind) {
     binder.BindFresh<Base, Class>(EnumName(kind));
 }
 
+template <class Base>
+bool HasKind(const Injector& binder, NamedEnum auto kind) {
+    return binder.IsBound<Base>(EnumName(kind));
+}
+
 /// A new object of that kind; null when it has no class.
 template <class Base>
 std::shared_ptr<Base> CreateKind(Injector& binder, NamedEnum auto kind) {
-    const std::string name = EnumName(kind);
-    return binder.IsBound<Base>(name) ? binder.GetInstance<Base>(name) : nullptr;
+    return HasKind<Base>(binder, kind) ? binder.GetInstance<Base>(EnumName(kind)) : nullptr;
 }
 
 }  // namespace tarvello

@@ -66,24 +66,27 @@ void ConvertByKind(ReadContext& settings, Injector& binder, std::string_view mem
     });
 }
 
-MapObjectPtr CreateMapObject(Injector& binder, MapObjectintTypes kind) {
-    if (MapObjectPtr created = CreateKind<IMapObject>(binder, kind)) return created;
+constexpr std::string_view MapObjectKind = "building_logic_type";
 
+/// Logs a kind that this version of the game has no class for.
+bool IsKnown(const Injector& binder, MapObjectintTypes kind) {
+    if (HasKind<IMapObject>(binder, kind)) return true;
     kind == MapObjectintTypes::ServiceBuilding ? Log::Error("Service Building not implemented.")
                                                : Log::Error("Can't parse building type: {}", kind);
-    return nullptr;
+    return false;
 }
 
-/// A kind that this version of the game has no class for costs its own record, not the whole map or table.
+MapObjectPtr CreateMapObject(Injector& binder, MapObjectintTypes kind) {
+    return IsKnown(binder, kind) ? CreateKind<IMapObject>(binder, kind) : nullptr;
+}
+
+/// An unknown kind costs its own record, not the whole map or table.
 MapObjectList ReadMapObjects(const Json& records, const ReadContext& settings, Injector& binder) {
     MapObjectList objects;
     for (const Json& record : records.Items()) {
-        try {
-            if (MapObjectPtr object = FromJson<MapObjectPtr>(record, settings)) objects.push_back(std::move(object));
-        } catch (const JsonError&) {
-            const Json& kind = record["building_logic_type"];
-            if (kind.IsNull() || CreateKind<IMapObject>(binder, static_cast<MapObjectintTypes>(kind.AsInt()))) throw;
-        }
+        const Json* kind = record.Find(MapObjectKind);
+        if (kind && !IsKnown(binder, static_cast<MapObjectintTypes>(kind->AsInt()))) continue;
+        if (MapObjectPtr object = FromJson<MapObjectPtr>(record, settings)) objects.push_back(std::move(object));
     }
     return objects;
 }
@@ -106,7 +109,7 @@ AwardPtr CreateAward(Injector& binder, AwardActionTypes kind) {
 }  // namespace
 
 void CollectConverters(ReadContext& settings, Injector& binder) {
-    ConvertByKind(settings, binder, "building_logic_type", "MapObjectType", CreateMapObject);
+    ConvertByKind(settings, binder, MapObjectKind, "MapObjectType", CreateMapObject);
     settings.Resolve<MapObjectList>([&](const Json& records) { return ReadMapObjects(records, settings, binder); });
     ConvertByKind(settings, binder, "condition_type", "Condition type", CreateCondition);
     ConvertByKind(settings, binder, "action_type", "Award type", CreateAward);
@@ -115,6 +118,16 @@ void CollectConverters(ReadContext& settings, Injector& binder) {
     TakeFromContext<IQuest, IUserQuestData, IUserAchievement, IUserAchievementsData>(settings, binder);
     TakeFromContext<IMapObjectsData, IProductsData, IQuestBalanceData, IAchievementsData, IDailyBonusBalanceData,
                     ISoftCurrencyBundlesModel, ISkipIntervalsData, IGameConfigData, ICityAreaData>(settings, binder);
+}
+
+void ProcessError(const JsonError& error) {
+    const std::string_view problem = error.what();
+    if (problem.find("Type is an interface or abstract class and cannot be instantated.") == problem.npos) throw error;
+    throw JsonError(fmt::format(
+        "Looks like you forgot to write a converter for the interface named below in the SerializationConverters "
+        "class.\n You should create nested converter class inherited from "
+        "JsonCreationConverter<InterfaceNamedFromBelow> in the SerializationConverters class. \n\n{}",
+        problem));
 }
 
 }  // namespace tarvello

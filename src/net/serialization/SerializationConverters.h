@@ -10,4 +10,7 @@ class Injector;
 /// condition or an award is of the class that is bound to its kind. The converters keep a reference to `settings`.
 void CollectConverters(ReadContext& settings, Injector& binder);
 
+/// Throws the error again. One about an interface that has no converter first says what to do.
+[[noreturn]] void ProcessError(const JsonError& error);
+
 }  // namespace tarvello

@@ -9,12 +9,6 @@
 
 namespace tarvello {
 
-namespace {
-
-constexpr std::string_view PlayerModel = R"(app\model\Player)";
-
-}  // namespace
-
 void TextMessageHandler::Handle(const std::string& message) {
     const std::string shown = MaskSecrets(message);
     jDebug->Log("[Network] Web socket message " + shown);
@@ -41,10 +35,10 @@ void TextMessageHandler::HandleReply(const Json& frame) {
 }
 
 void TextMessageHandler::HandleEvent(const Json& frame) {
-    const Json& document = frame["fullDocument"];
-    if (document.IsNull()) return;
-    if (frame["model"].AsText() != PlayerModel) frame["model"].Reject("a known model");
-    jPlayerEventRecorder->Record(document);
+    const auto event = FromJson<SocketEventResponse>(frame);
+    if (event.FullDocument.IsNull()) return;
+    if (event.Model != ModelConsts::Player) frame["model"].Reject("a known model");
+    jPlayerEventRecorder->Record(event.FullDocument);
 }
 
 }  // namespace tarvello

@@ -14,6 +14,12 @@ inline constexpr std::string_view SupportConnection = "/v1/user/ping";
 
 }  // namespace RequestConsts
 
+namespace ModelConsts {
+
+inline constexpr std::string_view Player = R"(app\model\Player)";
+
+}  // namespace ModelConsts
+
 /// The server's reply to a message.
 struct SocketReply {
     void Describe(auto& fields) { fields("action", Action)("status", Status)("response", Response)("error", Error); }
@@ -22,6 +28,20 @@ struct SocketReply {
     bool Status = false;
     Json Response;
     std::optional<std::string> Error;
+};
+
+/// A change on the server.
+struct SocketEventResponse {
+    void Describe(auto& fields) {
+        fields("model", Model)("operationType", OperationType)("fullDocument", FullDocument);
+        fields("updatedFields", UpdatedFields)("documentKey", DocumentKey);
+    }
+
+    std::string Model;  ///< The kind of what has changed.
+    std::string OperationType;
+    Json FullDocument;  ///< All of it, as it is now.
+    Json UpdatedFields;
+    std::string DocumentKey;
 };
 
 using WebSocketCallbackSignal = Signal<const SocketReply&>;
