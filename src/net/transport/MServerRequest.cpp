@@ -2,6 +2,7 @@
 
 #include "core/logging/Logging.h"
 #include "core/time/ITimerManager.h"
+#include "core/values/FlagsHelper.h"
 #include "net/IServerCommunicator.h"
 #include "net/NetworkSettings.h"
 #include "net/cache/ILocalDataManager.h"
@@ -21,7 +22,9 @@ void LogNetwork(std::string line) {
     Logging::Log(LoggingChannel::Network, MaskSecrets(std::move(line)));
 }
 
+// Answers can be long, so the line is only made for a reader.
 void LogAnswer(const RequestData& request) {
+    if (!FlagsHelper::IsSet(Logging::ActiveChannels(), LoggingChannel::Network)) return;
     std::string time;
     if (request.Duration > 0) {
         const char* color = request.Duration >= 500 ? "#FF0000" : request.Duration >= 250 ? "#FF4500" : "#008000";
