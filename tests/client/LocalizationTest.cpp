@@ -72,6 +72,7 @@ TEST_F(Localization, BrokenTextsDoNoHarm) {
     StartOn("en");
     EXPECT_EQ(LocalizationMLS::GetText("NO_SUCH_KEY"), "NO_SUCH_KEY");
     EXPECT_EQ(LocalizationMLS::ClearRichText("< B>a</ B><br>"), "<b>a</b>\n");
+    EXPECT_EQ(LocalizationUtils::SafeFormat("{{1}} of {0}", 3), "{1} of 3");
     EXPECT_EQ(LocalizationUtils::SafeFormat("{0} of {1}", 3), "{0} of {1}");
     EXPECT_TRUE(Logged().TakeError("has more arguments than provided"));
 }

@@ -1,7 +1,5 @@
 #include "client/localization/LocalizationUtils.h"
 
-#include <charconv>
-
 #include "client/localization/LocalizationKeyConstants.h"
 #include "core/logging/Logging.h"
 #include "platform/terms/TermStore.h"
@@ -11,21 +9,6 @@ namespace tarvello {
 namespace LocalizationUtils {
 
 using namespace LocalizationKeyConstants;
-
-namespace {
-
-size_t ArgumentsNeeded(std::string_view format) {
-    size_t needed = 0;
-    for (size_t brace = format.find('{'); brace != std::string_view::npos; brace = format.find('{', brace + 2)) {
-        uint16_t index = 0;
-        const bool numbered =
-            std::from_chars(format.data() + brace + 1, format.data() + format.size(), index).ec == std::errc{};
-        if (numbered) needed = std::max<size_t>(needed, index + 1);
-    }
-    return needed;
-}
-
-}  // namespace
 
 std::string LocalizeL2(std::string_view term) {
     const LocalizationMLS* localization = LocalizationMLS::Instance();

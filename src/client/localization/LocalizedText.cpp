@@ -29,7 +29,10 @@ void LocalizedText::Describe(Fields& fields) {
 }
 
 std::string LocalizedText::Translate() const {
-    if (LocalizedKey.empty()) Log::Warning("No key assigned for {}/{}", GetNode().Parent()->Name(), GetNode().Name());
+    if (LocalizedKey.empty()) {
+        const Node* parent = GetNode().Parent();
+        Log::Warning("No key assigned for {}/{}", parent ? parent->Name() : "", GetNode().Name());
+    }
     return LocalizationMLS::GetText(LocalizedKey, IsRichText);
 }
 

@@ -100,17 +100,39 @@ std::string RealText(double value, int significant, std::string_view style) {
     return value == 0 ? "0" : fmt::format("{:.{}G}", value, significant);
 }
 
-/// `hole` is "index", then perhaps ",width", then perhaps ":style".
-std::optional<std::string> Fill(std::string_view hole, std::span<const FormatArgument> arguments) {
-    const std::string_view head = hole.substr(0, hole.find(':'));
+/// A place for an argument: "{index}", "{index,width}" or "{index,width:style}".
+struct Hole {
+    std::string Fill(const FormatArgument& argument) const {
+        const std::string text = argument.ToText(Style);
+        const std::string padding(std::max(std::abs(Width) - static_cast<int>(Utf8::Length(text)), 0), ' ');
+        return Width < 0 ? text + padding : padding + text;
+    }
+
+    uint32_t Index;
+    int Width;
+    std::string_view Style;
+};
+
+/// Takes off the hole with which the pattern begins, if it does with one.
+std::optional<Hole> TakeHole(std::string_view& pattern) {
+    const size_t close = pattern.find('}');
+    if (!pattern.starts_with('{') || pattern.starts_with("{{") || close == pattern.npos) return std::nullopt;
+
+    const std::string_view inside = pattern.substr(1, close - 1);
+    const std::string_view head = inside.substr(0, inside.find(':'));
     const size_t comma = head.find(',');
     const std::optional<uint32_t> index = TryParse<uint32_t>(head.substr(0, comma));
     const std::optional<int> width = comma == head.npos ? 0 : TryParse<int>(head.substr(comma + 1));
-    if (!index || *index >= arguments.size() || !width || *width < -MaxWidth || *width > MaxWidth) return std::nullopt;
+    if (!index || !width || *width < -MaxWidth || *width > MaxWidth) return std::nullopt;
 
-    const std::string text = arguments[*index].ToText(hole.substr(std::min(head.size() + 1, hole.size())));
-    const std::string padding(std::max(std::abs(*width) - static_cast<int>(Utf8::Length(text)), 0), ' ');
-    return *width < 0 ? text + padding : padding + text;
+    pattern.remove_prefix(close + 1);
+    return Hole{*index, *width, inside.substr(std::min(head.size() + 1, inside.size()))};
+}
+
+char TakeCharacter(std::string_view& pattern) {
+    const char first = pattern.front();
+    pattern.remove_prefix(pattern.starts_with("{{") || pattern.starts_with("}}") ? 2 : 1);
+    return first;
 }
 
 }  // namespace
@@ -125,17 +147,29 @@ std::string FormatArgument::ToText(std::string_view style) const {
 std::string FormatList(std::string_view pattern, std::span<const FormatArgument> arguments) {
     std::string text;
     while (!pattern.empty()) {
-        const bool escaped = pattern.starts_with("{{") || pattern.starts_with("}}");
-        const size_t close = !escaped && pattern.front() == '{' ? pattern.find('}') : pattern.npos;
-        if (const auto filled = close == pattern.npos ? std::nullopt : Fill(pattern.substr(1, close - 1), arguments)) {
-            text += *filled;
-            pattern.remove_prefix(close + 1);
+        const std::string_view rest = pattern;
+        const std::optional<Hole> hole = TakeHole(pattern);
+        if (!hole) {
+            text += TakeCharacter(pattern);
+        } else if (hole->Index < arguments.size()) {
+            text += hole->Fill(arguments[hole->Index]);
         } else {
-            text += pattern.front();
-            pattern.remove_prefix(escaped ? 2 : 1);
+            text += rest.substr(0, rest.size() - pattern.size());
         }
     }
     return text;
+}
+
+size_t ArgumentsNeeded(std::string_view pattern) {
+    size_t needed = 0;
+    while (!pattern.empty()) {
+        if (const std::optional<Hole> hole = TakeHole(pattern)) {
+            needed = std::max(needed, size_t{hole->Index} + 1);
+        } else {
+            TakeCharacter(pattern);
+        }
+    }
+    return needed;
 }
 
 }  // namespace tarvello

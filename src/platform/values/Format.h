@@ -49,6 +49,9 @@ inline std::string ToText(const FormatArgument& value, std::string_view style = 
 
 std::string FormatList(std::string_view pattern, std::span<const FormatArgument> arguments);
 
+/// How many arguments the pattern has places for.
+size_t ArgumentsNeeded(std::string_view pattern);
+
 /// Fills "{0}", "{1:D2}" and "{2,5}" (padded) in a pattern known only at run time; "{{" and "}}" are braces. Patterns
 /// come from translators, so one that is wrong never throws: what cannot be filled stays as it is written.
 template <class... Args>
