@@ -23,16 +23,16 @@ void AssetBundleResourcesPolicy::PostConstruct() {
 
 void AssetBundleResourcesPolicy::OnAssetBundlesLoaded(bool isSuccess) {
     if (!isSuccess) return;
-    for (const std::string_view name :
-         {BUILDING_CONFIGS_BUNDLE_NAME, PRODUCT_ICONS_BUNDLE_NAME, MAP_GLOBAL_BUNDLE_NAME}) {
-        if (jAssetBundleManager->GetLoadedBundle(name)) continue;
-        return jErrors->ShowNetworkErrorMessage("UNLISTED", name);
+    using Self = AssetBundleResourcesPolicy;
+    std::vector<Subscription> loads;
+    for (const auto& [name, load] : {std::pair{BUILDING_CONFIGS_BUNDLE_NAME, &Self::LoadBuildingConfigs},
+                                     {PRODUCT_ICONS_BUNDLE_NAME, &Self::LoadProductsIcons},
+                                     {MAP_GLOBAL_BUNDLE_NAME, &Self::LoadGlobalMap}}) {
+        const BundleRef bundle = jAssetBundleManager->GetLoadedBundle(name);
+        if (!bundle) return jErrors->ShowNetworkErrorMessage("UNLISTED", name);
+        loads.push_back(StartRoutine(this, (this->*load)(bundle)));
     }
-
-    const auto bundle = [this](std::string_view name) { return jAssetBundleManager->GetLoadedBundle(name); };
-    StartRoutine(this, AnnounceAfter({StartRoutine(this, LoadBuildingConfigs(bundle(BUILDING_CONFIGS_BUNDLE_NAME))),
-                                      StartRoutine(this, LoadProductsIcons(bundle(PRODUCT_ICONS_BUNDLE_NAME))),
-                                      StartRoutine(this, LoadGlobalMap(bundle(MAP_GLOBAL_BUNDLE_NAME)))}));
+    StartRoutine(this, AnnounceAfter(std::move(loads)));
 }
 
 Routine AssetBundleResourcesPolicy::AnnounceAfter(std::vector<Subscription> loads) {

@@ -3,6 +3,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/json/Fields.h"
+#include "roads/HudRoadPanelView.h"
 #include "roads/RoadSignals.h"
 #include "ui/balance/BalanceSignals.h"
 #include "ui/framework/WindowSignals.h"
@@ -26,6 +27,10 @@ void HudView::Initialize(const WindowParameter& parameter) {
     UIPanelView::Initialize(parameter);
     jSignalPopulationUpdate->Dispatch();
     jOnHudBottomPanelIsVisibleSignal->AddUniqueListener(this, &HudView::OnHudBottomPanelIsVisible);
+}
+
+HudRoadPanelView& HudView::HudRoadPanel() const {
+    return _roadTools->Require<HudRoadPanelView>();
 }
 
 void HudView::OnEnable() {

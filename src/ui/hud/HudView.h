@@ -25,11 +25,7 @@ public:
     HudBuildingsPanelView& HudBuildingsPanel() const { return *_hudBuildingsPanelView; }
     Button& SettingsButton() const { return *_settingsButton; }
     Node& RoadTools() const { return *_roadTools; }
-
-    template <class T = HudRoadPanelView>
-    T& HudRoadPanel() const {
-        return _roadTools->Require<T>();
-    }
+    HudRoadPanelView& HudRoadPanel() const;
 
     void OnFriendsButtonClick() { AnnouncePanel(); }
     void OnAuctionButtonClick() { AnnouncePanel(); }

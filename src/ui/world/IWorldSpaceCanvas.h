@@ -1,15 +1,15 @@
 #pragma once
 
 #include "mapview/effects/MapEffects.h"
-#include "social/gifts/CitizenGiftAttentionView.h"
-#include "ui/world/ConstructionProgressBar.h"
-#include "ui/world/LockedSectorLabel.h"
 #include "ui/world/PlacingMarkers.h"
 #include "ui/world/WorldHints.h"
 
 namespace tarvello {
 
 class BuildingStatesAttentionView;
+class CitizenGiftAttentionView;
+class ConstructionProgressBar;
+class LockedSectorLabel;
 
 /// The kinds of things that the canvas keeps a container of.
 NAMED_ENUM(WorldItem, Downtime, WorkInProgress, NonPlayableBuilding, HintOverObject, FloatingText, Build, SpeedUp,

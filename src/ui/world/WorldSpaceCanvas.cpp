@@ -5,6 +5,8 @@
 #include "platform/json/Fields.h"
 #include "ui/widgets/ItemContainer.h"
 #include "ui/world/BuildingStatesAttentionView.h"
+#include "ui/world/ConstructionProgressBar.h"
+#include "ui/world/LockedSectorLabel.h"
 #include "ui/world/UpdateWorldSpaceDepth.h"
 
 namespace tarvello {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/values/OrderedMap.h"
+#include "social/gifts/CitizenGiftAttentionView.h"
 #include "ui/world/IWorldSpaceCanvas.h"
 
 namespace tarvello {
