@@ -72,14 +72,14 @@ TEST(TimeTexts, EachStyleSplitsADurationItsOwnWay) {
 }
 
 TEST(TextExtensions, FollowTheirPatterns) {
-    EXPECT_EQ(WrapToJsonObjectWithField("[1,2]", "items"), R"({"items": [1,2]})");
-    EXPECT_EQ(GetValuesString(OrderedMap<int, int>{{9, 1}, {7, 3}}), "[9:1][7:3]");
-    EXPECT_EQ(GetAssetBundleNameFromUrl("http://host/a/icons?v=2"), "icons");
-    EXPECT_EQ(GetAssetBundleNameFromUrl("http://host/a/icons?"), "http://host/a/icons?");
+    EXPECT_EQ(StringExtensions::WrapToJsonObjectWithField("[1,2]", "items"), R"({"items": [1,2]})");
+    EXPECT_EQ(CollectionExtensions::GetValuesString(OrderedMap<int, int>{{9, 1}, {7, 3}}), "[9:1][7:3]");
+    EXPECT_EQ(StringExtensions::GetAssetBundleNameFromUrl("http://host/a/icons?v=2"), "icons");
+    EXPECT_EQ(StringExtensions::GetAssetBundleNameFromUrl("http://host/a/icons?"), "http://host/a/icons?");
 
-    EXPECT_TRUE(IsEmailValid("a_b.c@mail.example.io"));
+    EXPECT_TRUE(EmailValidationUtils::IsEmailValid("a_b.c@mail.example.io"));
     for (const char* bad : {"A@mail.io", "a..b@mail.io", "a@mail.i", "a@mail.world", "a@io", "a@b@c.io", ""}) {
-        EXPECT_FALSE(IsEmailValid(bad)) << bad;
+        EXPECT_FALSE(EmailValidationUtils::IsEmailValid(bad)) << bad;
     }
 }
 

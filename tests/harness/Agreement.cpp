@@ -85,7 +85,7 @@ PlayerSnapshot SnapshotOf(Injector& game, const PlayerSnapshot& server) {
     }
 
     MapObjectList objects = game.Get<IGlobalCityMap>().MapObjects();
-    for (const auto& map : game.Get<IUserCity>().CityMaps) AddRange(objects, map->MapObjects());
+    for (const auto& map : game.Get<IUserCity>().CityMaps) CollectionUtilities::AddRange(objects, map->MapObjects());
     for (const MapObjectPtr& object : objects) {
         const BuildingSnapshot* same = FindBy(server.Buildings, &BuildingSnapshot::MapId, object->MapID.Value);
         player.Buildings.push_back(SnapshotOf(*object, same ? *same : BuildingSnapshot{}));

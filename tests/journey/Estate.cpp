@@ -21,7 +21,7 @@ int Estate::Level() const {
 
 MapObjectList Estate::Objects() const {
     MapObjectList objects = Get<IGlobalCityMap>().MapObjects();
-    for (const auto& map : Get<IUserCity>().CityMaps) AddRange(objects, map->MapObjects());
+    for (const auto& map : Get<IUserCity>().CityMaps) CollectionUtilities::AddRange(objects, map->MapObjects());
     std::erase_if(objects, [](const auto& object) { return object->MapObjectType() == MapObjectintTypes::Road; });
     return objects;
 }

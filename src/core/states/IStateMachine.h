@@ -24,6 +24,8 @@ struct StateTransition {
     IStateMachineEvent TriggerEvent;
 };
 
+using IStateTransition = StateTransition;
+
 /// States and the named transitions between them. An event is handled at once, so a state's hook may push the next,
 /// stop the machine or dispose it; the state lives until its hook returns.
 class IStateMachine {
@@ -48,7 +50,7 @@ public:
 
     virtual const std::string& Id() const = 0;
     virtual IStateMachine& GetStateMachine() const = 0;
-    virtual const std::vector<StateTransition>& Transitions() const = 0;
+    virtual const std::vector<IStateTransition>& Transitions() const = 0;
     virtual IState& AddNewTransition(IStateMachineEvent trigger, const std::shared_ptr<IState>& destination) = 0;
     virtual void OnStateEnter() = 0;
     virtual void OnStateExit() = 0;

@@ -18,12 +18,12 @@ bool IsDottedGroups(std::string_view text, const std::string& allowed) {
 
 }  // namespace
 
-std::string WrapToJsonObjectWithField(std::string_view text, std::string_view fieldName) {
+std::string StringExtensions::WrapToJsonObjectWithField(std::string_view text, std::string_view fieldName) {
     if (text.empty() || fieldName.empty()) return std::string{text};
     return fmt::format(R"({{"{}": {}}})", fieldName, text);
 }
 
-std::string GetAssetBundleNameFromUrl(std::string_view url) {
+std::string StringExtensions::GetAssetBundleNameFromUrl(std::string_view url) {
     const size_t query = url.substr(0, url.size() - 1).rfind('?');
     if (query == std::string_view::npos) return std::string{url};
 
@@ -31,7 +31,7 @@ std::string GetAssetBundleNameFromUrl(std::string_view url) {
     return std::string{path.substr(path.rfind('/') + 1)};
 }
 
-bool IsEmailValid(std::string_view email) {
+bool EmailValidationUtils::IsEmailValid(std::string_view email) {
     const size_t at = email.find('@');
     const size_t lastDot = email.rfind('.');
     if (at == std::string_view::npos || lastDot == std::string_view::npos || lastDot < at) return false;

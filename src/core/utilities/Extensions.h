@@ -9,6 +9,15 @@
 
 namespace tarvello {
 
+/// The first item whose `member` has that value, or null.
+template <class Items, class Member, class Value>
+auto* FindBy(Items& items, Member member, const Value& value) {
+    const auto found = std::ranges::find(items, value, member);
+    return found == items.end() ? nullptr : &*found;
+}
+
+namespace CollectionExtensions {
+
 /// "[7:3][9:1]".
 template <class Map>
 std::string GetValuesString(const Map& map) {
@@ -23,17 +32,18 @@ bool IsNullOrEmpty(const Maybe& sequence) {
     return !sequence || sequence->empty();
 }
 
+}  // namespace CollectionExtensions
+
+namespace CollectionUtilities {
+
 template <class T, class Range>
 void AddRange(std::vector<T>& list, const Range& range) {
     list.insert(list.end(), range.begin(), range.end());
 }
 
-/// The first item whose `member` has that value, or null.
-template <class Items, class Member, class Value>
-auto* FindBy(Items& items, Member member, const Value& value) {
-    const auto found = std::ranges::find(items, value, member);
-    return found == items.end() ? nullptr : &*found;
-}
+}  // namespace CollectionUtilities
+
+namespace SetPropertyUtility {
 
 /// Stores the value unless the field has it already, and says whether it did.
 template <class T>
@@ -43,13 +53,23 @@ bool SetStruct(T& field, const T& value) {
     return true;
 }
 
+}  // namespace SetPropertyUtility
+
+namespace StringExtensions {
+
 /// Gives a bare JSON value a name: [1,2] and "items" make {"items": [1,2]}. With either empty, the text stays as it is.
 std::string WrapToJsonObjectWithField(std::string_view text, std::string_view fieldName);
 
 /// The last path segment of an address that has a query; any other address stays as it is.
 std::string GetAssetBundleNameFromUrl(std::string_view url);
 
+}  // namespace StringExtensions
+
+namespace EmailValidationUtils {
+
 /// Lower case only, and a last group of two to four letters.
 bool IsEmailValid(std::string_view email);
+
+}  // namespace EmailValidationUtils
 
 }  // namespace tarvello

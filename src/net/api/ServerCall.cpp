@@ -54,7 +54,7 @@ void ServerCall::Then(TextHandler handler) {
     const auto answered = [&debug = _debug, prefix = _logPrefix, member = _wrappingMember,
                            handler](const std::string& text) {
         if (prefix) debug.Log(MaskSecrets(*prefix + text));
-        member.empty() ? handler(text) : handler(WrapToJsonObjectWithField(text, member));
+        member.empty() ? handler(text) : handler(StringExtensions::WrapToJsonObjectWithField(text, member));
     };
     _request.SuccessCallback = {_owner, answered};
     _isCached ? _transport.SendRequestHash(std::move(_request)) : _transport.SendRequest(std::move(_request));

@@ -11,6 +11,8 @@
 
 namespace tarvello {
 
+using CollectionExtensions::GetValuesString;
+
 namespace {
 
 int Add(int& count, int64_t change) {
@@ -123,6 +125,7 @@ bool PlayerResources::HasEnoughProduct(Id_Product product, int amount) const {
     return _products.Contains(product) && GetProductCount(product) >= amount;
 }
 
+// A need of none is met, even if the warehouse never held the product.
 bool PlayerResources::CheckProductsEnought(const ProductCounts& products) const {
     return std::ranges::all_of(
         products, [this](const auto& need) { return need.second == 0 || HasEnoughProduct(need.first, need.second); });

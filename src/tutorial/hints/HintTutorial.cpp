@@ -80,7 +80,7 @@ void HintTutorial::SkipTutorial(Callback<> skipped) {
     _triggers.clear();
     _triggeredQueue.clear();
     for (auto& [hint, isCompleted] : _completionStatus) {
-        if (!std::exchange(isCompleted, true)) Report(hint, false);
+        if (!std::exchange(isCompleted, true)) SaveCompletedStep(hint, false);
     }
     jTutorialMapObjects->SetActive(false);
     if (_activeHintStep) _activeHintStep->ForceCompleteStep();
@@ -143,7 +143,7 @@ void HintTutorial::OnStepCompleted(const TutorialViewBase& step) {
     LogHint(fmt::format("Tutorial hint step {} completed", ClassNameOf(step)));
     StopHint();
     _restarts = 0;
-    Report(_activeHint, true);
+    SaveCompletedStep(_activeHint, true);
     if (_triggeredQueue.empty()) return jControls->GiveBack();
 
     const HintType next = _triggeredQueue.front();
@@ -151,7 +151,7 @@ void HintTutorial::OnStepCompleted(const TutorialViewBase& step) {
     RunHint(next);
 }
 
-void HintTutorial::Report(HintType hint, bool takesAnswer) {
+void HintTutorial::SaveCompletedStep(HintType hint, bool takesAnswer) {
     jAnaliticsTutorialStepCompletedSignal->Dispatch(StepType::None, hint);
     ++_unansweredReports;
     const auto onAnswer = [this, takesAnswer](const std::vector<HintStepStatus>& steps) {

@@ -43,7 +43,7 @@ private:
     void RestartHint();
     void StopHint();
     void OnStepCompleted(const TutorialViewBase& step);
-    void Report(HintType hint, bool takesAnswer);
+    void SaveCompletedStep(HintType hint, bool takesAnswer);
     void CallBackWhenReported();
 
     Inject<Injector> jInjectionBinder{this};

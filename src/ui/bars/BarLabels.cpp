@@ -12,6 +12,8 @@
 
 namespace tarvello {
 
+using SetPropertyUtility::SetStruct;
+
 REGISTER_COMPONENTS(FillImageText, SliderChangeValue);
 
 void FillImageText::Describe(Fields& fields) {
