@@ -137,10 +137,12 @@ void RandomPlay::TakeSomethingFromTheShop() {
     Drag(AtSome<IDragHandler>(), ScreenSize() / 2.0f);
 }
 
-// By itself, as when a construction ends. The server must count the same experience in the same order.
+// By itself, as when a construction ends; the tutorial gives only its own levels. The server must count the same
+// experience in the same order.
 void RandomPlay::GainALevel() {
     constexpr int Enough = 24;
-    if (!IsCityReady() || Get<IPlayerProfile>().CurrentLevelData().CurrentLevel >= Enough) return;
+    if (!IsCityReady() || !Get<IHardTutorial>().IsTutorialCompleted()) return;
+    if (Get<IPlayerProfile>().CurrentLevelData().CurrentLevel >= Enough) return;
     WaitForServer();
     Get<DebugConsoleCommands>().AddLevel(1);
     WaitForServer();

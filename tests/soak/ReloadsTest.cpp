@@ -51,6 +51,16 @@ TEST_F(Reloads, LeaveNothingBehind) {
     EXPECT_LT(BytesInUse(), 1.05 * afterTheSecond);
 }
 
+TEST_F(Reloads, MayComeInAnyFrameOfTheStart) {
+    StartGame();
+    for (int frames = 0; frames < 80; ++frames) {
+        Reload();
+        RunFrames(frames);
+    }
+    Reload();
+    WaitUntilReady();
+}
+
 TEST_F(Reloads, GoAheadWhenTheirCloudsAreClosed) {
     StartGame();
     const Lifetime world = GetContext().Binder().GetLifetime();

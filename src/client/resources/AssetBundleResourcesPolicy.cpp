@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/ApplicationSignals.h"
 #include "client/resources/AssetBundles.h"
 #include "client/resources/BuildingConfig.h"
 #include "client/resources/BundleErrors.h"
@@ -19,6 +20,7 @@ using namespace AssetBundles;
 
 void AssetBundleResourcesPolicy::PostConstruct() {
     jAssetBundlesLoadedSignal->AddListener(this, &AssetBundleResourcesPolicy::OnAssetBundlesLoaded);
+    jSignalDisposeGameServices->AddListener(this, [this] { _loading.Reset(); });
 }
 
 void AssetBundleResourcesPolicy::OnAssetBundlesLoaded(bool isSuccess) {
@@ -30,9 +32,9 @@ void AssetBundleResourcesPolicy::OnAssetBundlesLoaded(bool isSuccess) {
                                      {MAP_GLOBAL_BUNDLE_NAME, &Self::LoadGlobalMap}}) {
         const BundleRef bundle = jAssetBundleManager->GetLoadedBundle(name);
         if (!bundle) return jErrors->ShowNetworkErrorMessage("UNLISTED", name);
-        loads.push_back(StartRoutine(this, (this->*load)(bundle)));
+        loads.push_back(StartRoutine(_loading, (this->*load)(bundle)));
     }
-    StartRoutine(this, AnnounceAfter(std::move(loads)));
+    StartRoutine(_loading, AnnounceAfter(std::move(loads)));
 }
 
 Routine AssetBundleResourcesPolicy::AnnounceAfter(std::vector<Subscription> loads) {

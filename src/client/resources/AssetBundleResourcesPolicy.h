@@ -15,6 +15,7 @@ class IAssetBundleManager;
 class TemplateLibrary;
 struct BundlesLoadingFinishedSignal;
 struct GameResourcesLoadedSignal;
+struct SignalDisposeGameServices;
 
 /// Takes the art out of the bundles once they are loaded. A broken or repeated entry is logged and left out.
 class AssetBundleResourcesPolicy : public Injectable, public IResourcesPolicy {
@@ -47,6 +48,9 @@ private:
     Inject<TemplateLibrary> jTemplates{this};
     Inject<BundlesLoadingFinishedSignal> jAssetBundlesLoadedSignal{this};
     Inject<GameResourcesLoadedSignal> jGameResourcesLoadedSignal{this};
+    Inject<SignalDisposeGameServices> jSignalDisposeGameServices{this};
+
+    Scope _loading;  // Until a reload unloads the bundles.
 
     std::vector<std::unique_ptr<Node>> _buildingTemplates;
     std::map<int, const BuildingConfig*> _loadedBuildingConfigs;  // They lie in `_buildingTemplates`.
