@@ -23,7 +23,7 @@ struct WebSocketClose {
     bool WasClean;
 };
 
-/// A websocket client. It has no thread: it works, and raises its signals, in the main loop's frames. Destroying it
+/// A websocket client. It works, and raises its signals, in the main loop's frames. Destroying it
 /// drops the connection silently.
 class WebSocket final : public Owner {
 public:

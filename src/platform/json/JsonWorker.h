@@ -23,7 +23,7 @@ private:
     std::shared_ptr<Job> _job;
 };
 
-/// The one thread beside the main one. It turns texts into trees, first in, first out, and touches nothing else.
+/// A thread that turns texts into trees, first in, first out, and touches nothing else.
 class JsonWorker {
 public:
     static PendingJson Parse(std::string text);

@@ -5,11 +5,11 @@
 /// The time of the running `MainLoop`.
 namespace tarvello::Time {
 
-/// Game time in seconds at the start of this frame: scaled, and standing still while the loop is stopped.
+/// Game time in seconds at the start of this frame: scaled, and after a pause it goes on where it was.
 double Now();
 float Delta();
 
-/// Real seconds from the start of the loop to the start of this frame, stops included.
+/// Real seconds from the start of the loop to the start of this frame, pauses included.
 double Unscaled();
 float UnscaledDelta();
 
