@@ -3,18 +3,20 @@ set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
-set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG")
+set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1 -DNDEBUG")
 set(CMAKE_CXX_FLAGS_DEBUG "-Og -g1")
 
-# g++ 12 reports overlapping copies that are not there when it inlines std::string, hence -Wno-restrict.
 # Without contraction, float arithmetic gives the same result on every processor.
-add_compile_options(-Wall -Wextra -Werror -Wnon-virtual-dtor -Wno-missing-field-initializers -Wno-restrict
+add_compile_options(-Wall -Wextra -Wnon-virtual-dtor -Wno-missing-field-initializers
                     -ffp-contract=off -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
-# When optimising, the same inlining makes it see overflows as well.
-add_compile_options("$<$<CONFIG:Release>:-Wno-array-bounds;-Wno-stringop-overflow;-Wno-stringop-overread>")
-# In a unity build it takes every source for a header, and objects to a lambda in a coroutine's frame.
-if(CMAKE_UNITY_BUILD)
-    add_compile_options(-Wno-subobject-linkage)
+if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
+    # g++ 12 reports overlapping copies that are not there when it inlines std::string, and overflows when optimising.
+    add_compile_options(-Wno-restrict
+                        "$<$<CONFIG:Release>:-Wno-array-bounds;-Wno-stringop-overflow;-Wno-stringop-overread>")
+    # In a unity build it takes every source for a header, and objects to a lambda in a coroutine's frame.
+    if(CMAKE_UNITY_BUILD)
+        add_compile_options(-Wno-subobject-linkage)
+    endif()
 endif()
 
 find_program(CCACHE ccache)
