@@ -1,53 +1,33 @@
 #include "pipeline/Bundles.h"
 
 #include <fmt/format.h>
-#include <zlib.h>
+#include <zip.h>
 
 namespace tarvello::tools {
 namespace {
 
-void Put(Bytes& bytes, size_t number, int width) {
-    for (int index = 0; index < width; ++index) bytes += static_cast<char>(number >> (8 * index));
-}
-
-/// What an entry's own header and its line in the directory have in common.
-Bytes Describe(const std::string& name, const Bytes& contents) {
-    constexpr int FirstOfJanuary1980 = 0x21;
-    Bytes fields;
-    Put(fields, 10, 2);  // The version needed to read it.
-    Put(fields, 0, 6);   // No flags, no compression, midnight.
-    Put(fields, FirstOfJanuary1980, 2);
-    Put(fields, crc32_z(0, reinterpret_cast<const Bytef*>(contents.data()), contents.size()), 4);
-    Put(fields, contents.size(), 4);
-    Put(fields, contents.size(), 4);
-    Put(fields, name.size(), 2);
-    Put(fields, 0, 2);  // No extra fields.
-    return fields;
-}
-
-// Written by hand because a library stamps the local time into it. Nothing is compressed: the pictures are already.
+/// The same bytes for the same entries, whenever it is made. Nothing is compressed: the pictures are already.
 Bytes Zip(const Results& entries) {
-    Bytes files, directory;
+    constexpr int FirstOfJanuary1980 = 0x21;
+    zip_source_t* target = zip_source_buffer_create(nullptr, 0, 0, nullptr);
+    zip_t* archive = zip_open_from_source(target, ZIP_TRUNCATE, nullptr);
+    zip_source_keep(target);
     for (const auto& [name, contents] : entries) {
-        const Bytes fields = Describe(name, contents);
-        directory += "PK\1\2";
-        Put(directory, 10, 2);  // The version that wrote it.
-        directory += fields;
-        Put(directory, 0, 2);  // No comment,
-        Put(directory, 0, 8);  // one disk, no attributes.
-        Put(directory, files.size(), 4);
-        directory += name;
-        files += "PK\3\4" + fields + name + contents;
+        zip_source_t* source = zip_source_buffer(archive, contents.data(), contents.size(), 0);
+        const zip_int64_t index = zip_file_add(archive, name.c_str(), source, ZIP_FL_ENC_UTF_8);
+        zip_set_file_compression(archive, index, ZIP_CM_STORE, 0);
+        zip_file_set_dostime(archive, index, 0, FirstOfJanuary1980, 0);
     }
+    if (zip_close(archive) != 0) throw std::runtime_error(zip_strerror(archive));
 
-    Bytes end = "PK\5\6";
-    Put(end, 0, 4);  // One disk.
-    Put(end, entries.size(), 2);
-    Put(end, entries.size(), 2);
-    Put(end, directory.size(), 4);
-    Put(end, files.size(), 4);
-    Put(end, 0, 2);  // No comment.
-    return files + directory + end;
+    zip_stat_t stat;
+    zip_source_stat(target, &stat);
+    Bytes file(stat.size, '\0');
+    zip_source_open(target);
+    zip_source_read(target, file.data(), file.size());
+    zip_source_close(target);
+    zip_source_free(target);
+    return file;
 }
 
 }  // namespace
