@@ -72,20 +72,12 @@ Tween Tween::OnStart(Callback<> callback) const {
     return With([&](TweenRun& run) { run.OnStart = std::move(callback); });
 }
 
-Tween Tween::OnUpdate(Callback<> callback) const {
-    return With([&](TweenRun& run) { run.OnUpdate = std::move(callback); });
-}
-
 Tween Tween::OnStepComplete(Callback<> callback) const {
     return With([&](TweenRun& run) { run.OnStepComplete = std::move(callback); });
 }
 
 Tween Tween::OnComplete(Callback<> callback) const {
     return With([&](TweenRun& run) { run.OnComplete = std::move(callback); });
-}
-
-Tween Tween::OnKill(Callback<> callback) const {
-    return With([&](TweenRun& run) { run.OnKill = std::move(callback); });
 }
 
 bool Tween::IsActive() const {
@@ -113,10 +105,6 @@ void Tween::Complete() const {
 
 void Tween::Rewind() const {
     With([](TweenRun& run) { run.Rewind(); }).Pause();
-}
-
-void Tween::Restart() const {
-    With([](TweenRun& run) { run.Rewind(); }).Play();
 }
 
 void Tween::Pause() const {
@@ -148,10 +136,6 @@ TweenSequence TweenSequence::AppendInterval(float seconds) const {
         run.LoopTime += std::max(seconds, 0.0f);
     });
     return *this;
-}
-
-TweenSequence TweenSequence::AppendCallback(Callback<> callback) const {
-    return Append(Tweens::DelayedCall(0, std::move(callback)));
 }
 
 }  // namespace tarvello

@@ -75,14 +75,10 @@ public:
 
     /// After the delay.
     Tween OnStart(Callback<> callback) const;
-    Tween OnUpdate(Callback<> callback) const;
 
     /// At the end of every loop.
     Tween OnStepComplete(Callback<> callback) const;
     Tween OnComplete(Callback<> callback) const;
-
-    /// When it is killed, and after `OnComplete`; not when it goes with its owner.
-    Tween OnKill(Callback<> callback) const;
 
     bool IsActive() const;
     bool IsPlaying() const;
@@ -97,7 +93,6 @@ public:
 
     /// Jumps to the start, and pauses.
     void Rewind() const;
-    void Restart() const;
     void Pause() const;
     void Play() const;
 
@@ -125,7 +120,6 @@ public:
     TweenSequence Join(const Tween& tween) const;
     TweenSequence Insert(float time, const Tween& tween) const;
     TweenSequence AppendInterval(float seconds) const;
-    TweenSequence AppendCallback(Callback<> callback) const;
 };
 
 }  // namespace tarvello

@@ -39,7 +39,7 @@ void TweenRun::Seek(double time) {
     const bool atEnd = position + Tolerance >= TotalTime();
     if (!IsLive() || (atEnd && _complete)) return;
 
-    const bool forward = time >= std::exchange(_time, time);
+    _time = time;
     const auto interrupted = [this, move = ++_moves] { return _moves != move || !IsLive(); };
     _complete = false;
     if (position + Tolerance < 0) {
@@ -59,7 +59,6 @@ void TweenRun::Seek(double time) {
     }
 
     if (!interrupted()) ShowLoop(loop, atEnd ? 1 : position / LoopTime - static_cast<double>(loop));
-    if (!interrupted() && forward) OnUpdate();
     if (interrupted() || !atEnd) return;
 
     _complete = true;
@@ -75,12 +74,6 @@ void TweenRun::Complete() {
 void TweenRun::Rewind() {
     Seek(-1);
     _time = 0;
-}
-
-void TweenRun::Kill() {
-    if (!IsLive()) return;
-    _killed = true;
-    OnKill();
 }
 
 float TweenRun::Eased(double share) const {

@@ -24,7 +24,7 @@ public:
     void Seek(double time);
     void Complete();
     void Rewind();
-    void Kill();
+    void Kill() { _killed = true; }
 
     std::vector<Lifetime> Owners;
     Lifetime Target;
@@ -37,7 +37,7 @@ public:
     bool AutoKill = true;
     bool Paused = false;
     bool InSequence = false;
-    Callback<> OnStart, OnUpdate, OnStepComplete, OnComplete, OnKill;
+    Callback<> OnStart, OnStepComplete, OnComplete;
 
 protected:
     /// Shows the state after an eased share of one loop.

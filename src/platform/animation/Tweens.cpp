@@ -88,15 +88,6 @@ TweenSequence Tweens::Sequence(const OwnedBy& owner) {
     return TweenSequence{TweenList::Current().Add(std::make_shared<SequenceRun>(owner))};
 }
 
-Tween Tweens::DelayedCall(float seconds, Callback<> callback) {
-    const Tween wait{TweenList::Current().Add(std::make_shared<TweenRun>(callback.GetOwner(), seconds))};
-    return wait.OnStepComplete(std::move(callback));
-}
-
-Tween Tweens::Move(Node& node, Vec3 position, float duration) {
-    return OfNode(node, &Node::Position, &Node::SetPosition, position, duration);
-}
-
 Tween Tweens::LocalMove(Node& node, Vec3 position, float duration) {
     return OfNode(node, &Node::LocalPosition, &Node::SetLocalPosition, position, duration);
 }
@@ -107,12 +98,6 @@ Tween Tweens::Scale(Node& node, Vec3 scale, float duration) {
 
 Tween Tweens::Scale(Node& node, float scale, float duration) {
     return Scale(node, Vec3{scale}, duration);
-}
-
-Tween Tweens::Rotate(Node& node, Vec3 degrees, float duration) {
-    return RotateBeyond360(node, degrees, duration).SetPath([](Vec4 start, Vec4 end, float share) {
-        return start + (glm::mod(end - start + 180.0f, 360.0f) - 180.0f) * share;
-    });
 }
 
 Tween Tweens::RotateBeyond360(Node& node, Vec3 degrees, float duration) {
@@ -133,24 +118,12 @@ Tween Tweens::PunchPosition(Node& node, Vec3 punch, float duration, int vibrato,
     return AsPunch(LocalMove(node, punch, duration), vibrato, elasticity);
 }
 
-Tween Tweens::Jump(Node& node, Vec3 position, float height, int jumps, float duration) {
-    return AsJump(Move(node, position, duration), height, jumps);
-}
-
 Tween Tweens::LocalJump(Node& node, Vec3 position, float height, int jumps, float duration) {
     return AsJump(LocalMove(node, position, duration), height, jumps);
 }
 
 void Tweens::Kill(const OwnedBy& target, bool complete) {
     for (const Tween& tween : TweenList::Current().Of(target)) tween.Kill(complete);
-}
-
-void Tweens::Complete(const OwnedBy& target) {
-    for (const Tween& tween : TweenList::Current().Of(target)) tween.Complete();
-}
-
-void Tweens::Rewind(const OwnedBy& target) {
-    for (const Tween& tween : TweenList::Current().Of(target)) tween.Rewind();
 }
 
 void Tweens::Pause(const OwnedBy& target) {

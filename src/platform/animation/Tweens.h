@@ -35,31 +35,23 @@ Tween AsPunch(const Tween& tween, int vibrato = 10, float elasticity = 1);
 Tween AsJump(const Tween& tween, float height, int jumps);
 
 TweenSequence Sequence(const OwnedBy& owner);
-Tween DelayedCall(float seconds, Callback<> callback);
 
 // The node is the owner and the target.
-Tween Move(Node& node, Vec3 position, float duration);
 Tween LocalMove(Node& node, Vec3 position, float duration);
 Tween Scale(Node& node, Vec3 scale, float duration);
 Tween Scale(Node& node, float scale, float duration);
 
-/// To local Euler angles, the shorter way round.
-Tween Rotate(Node& node, Vec3 degrees, float duration);
-
-/// The whole way: from 0 to 720 is two turns. With `SetRelative`, by that much.
+/// To local Euler angles. The whole way: from 0 to 720 is two turns. With `SetRelative`, by that much.
 Tween RotateBeyond360(Node& node, Vec3 degrees, float duration);
 
 /// Squashes it, and lets it spring back to scale 1.
 Tween Bounce(Node& node);
 Tween PunchScale(Node& node, Vec3 punch, float duration, int vibrato = 10, float elasticity = 1);
 Tween PunchPosition(Node& node, Vec3 punch, float duration, int vibrato = 10, float elasticity = 1);
-Tween Jump(Node& node, Vec3 position, float height, int jumps, float duration);
 Tween LocalJump(Node& node, Vec3 position, float height, int jumps, float duration);
 
 // For every tween of that target.
 void Kill(const OwnedBy& target, bool complete = false);
-void Complete(const OwnedBy& target);
-void Rewind(const OwnedBy& target);
 void Pause(const OwnedBy& target);
 void Resume(const OwnedBy& target);
 

@@ -54,7 +54,7 @@ void ParticleEmitter::Play(uint64_t seed) {
     _particles.reserve(std::max(0, std::min(most, Settings.MaxParticles)));
 }
 
-void ParticleEmitter::Advance(double seconds, const Mat4& birthplace) {
+void ParticleEmitter::Advance(double seconds) {
     if (seconds <= 0) return;
     for (Particle& particle : _particles) {
         particle.Age += static_cast<float>(seconds);
@@ -67,27 +67,26 @@ void ParticleEmitter::Advance(double seconds, const Mat4& birthplace) {
     const double before = std::exchange(_time, _time + seconds);
     _emitting = Settings.Loop || _time < Settings.Duration;
     const double end = _emitting ? _time : std::max(double{Settings.Duration}, 1e-9);
-    EmitBetween(std::max(before, _time - Settings.LongestLifetime()), end, birthplace);
+    EmitBetween(std::max(before, _time - Settings.LongestLifetime()), end);
 }
 
-void ParticleEmitter::Emit(Vec3 position, const Mat4& birthplace) {
-    Spawn(Cause::Call, _calls++, 0, birthplace, position);
+void ParticleEmitter::Emit(Vec3 position) {
+    Spawn(Cause::Call, _calls++, 0, position);
 }
 
-void ParticleEmitter::EmitBetween(double from, double to, const Mat4& birthplace) {
+void ParticleEmitter::EmitBetween(double from, double to) {
     const double round = Settings.Duration > 0 ? Settings.Duration : std::numeric_limits<float>::max();
     ForEachBeat(round, from, to, Settings.MaxParticles, [&](int64_t beat, double birth) {
         for (int index = 0; index < Settings.Burst; ++index) {
-            Spawn(Cause::Burst, beat * Settings.Burst + index, _time - birth, birthplace);
+            Spawn(Cause::Burst, beat * Settings.Burst + index, _time - birth);
         }
     });
     if (Settings.Rate <= 0) return;
     ForEachBeat(1.0 / Settings.Rate, from, to, Settings.MaxParticles,
-                [&](int64_t beat, double birth) { Spawn(Cause::Rate, beat, _time - birth, birthplace); });
+                [&](int64_t beat, double birth) { Spawn(Cause::Rate, beat, _time - birth); });
 }
 
-void ParticleEmitter::Spawn(Cause cause, int64_t number, double age, const Mat4& birthplace,
-                            std::optional<Vec3> position) {
+void ParticleEmitter::Spawn(Cause cause, int64_t number, double age, std::optional<Vec3> position) {
     if (std::ssize(_particles) >= Settings.MaxParticles) return;
 
     RandomSource random{_seed ^ RandomSource{static_cast<uint64_t>(number * 3 + static_cast<int>(cause))}.Next()};
@@ -97,8 +96,8 @@ void ParticleEmitter::Spawn(Cause cause, int64_t number, double age, const Mat4&
 
     Particle particle{.Age = static_cast<float>(age),
                       .Lifetime = within(Settings.Lifetime),
-                      .Origin = birthplace * Vec4{position.value_or(inShape), 1},
-                      .Velocity = birthplace * Vec4{direction * within(Settings.Speed), 0},
+                      .Origin = position.value_or(inShape),
+                      .Velocity = direction * within(Settings.Speed),
                       .Size = within(Settings.Size),
                       .Rotation = within(Settings.Rotation),
                       .Spin = within(Settings.Spin),

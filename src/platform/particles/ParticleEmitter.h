@@ -35,10 +35,10 @@ public:
     void Clear() { _particles.clear(); }
 
     /// `birthplace` leads from the emitter's space to the one in which the particles live.
-    void Advance(double seconds, const Mat4& birthplace = Mat4{1});
+    void Advance(double seconds);
 
     /// One particle, at a point of the emitter's space.
-    void Emit(Vec3 position, const Mat4& birthplace = Mat4{1});
+    void Emit(Vec3 position);
 
     bool IsEmitting() const { return _emitting; }
     bool IsAlive() const { return _emitting || !_particles.empty(); }
@@ -52,8 +52,8 @@ public:
 private:
     enum class Cause { Rate, Burst, Call };
 
-    void EmitBetween(double from, double to, const Mat4& birthplace);
-    void Spawn(Cause cause, int64_t number, double age, const Mat4& birthplace, std::optional<Vec3> position = {});
+    void EmitBetween(double from, double to);
+    void Spawn(Cause cause, int64_t number, double age, std::optional<Vec3> position = {});
     void Move(Particle& particle) const;
 
     std::vector<Particle> _particles;

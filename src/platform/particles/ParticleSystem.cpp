@@ -31,7 +31,7 @@ void ParticleSystem::Simulate(float seconds) {
 
 void ParticleSystem::Emit(Vec3 position) {
     CatchUp();
-    _emitter.Emit(position, Birthplace());
+    _emitter.Emit(position);
     _emitted.Include(position);
     InvalidateBounds();
 }
@@ -53,17 +53,15 @@ void ParticleSystem::SetSimulationSpeed(float speed) {
 }
 
 Bounds ParticleSystem::LocalBounds() const {
-    constexpr float Everywhere = 1e6f;
     const Bounds shape = Bounds::Around({}, Settings().ShapeScale);
-    const float reach = InWorldSpace ? Everywhere : Settings().Reach();
+    const float reach = Settings().Reach();
     return {glm::min(shape.Min, _emitted.Min) - reach, glm::max(shape.Max, _emitted.Max) + reach};
 }
 
 void ParticleSystem::Describe(Fields& fields) {
     Renderer::Describe(fields);
     _emitter.Settings.Describe(fields);
-    fields("SimulationSpeed", _speed)("PlayOnEnable", PlayOnEnable)("Prewarm", Prewarm);
-    fields("IsVisible", IsVisible)("InWorldSpace", InWorldSpace);
+    fields("SimulationSpeed", _speed)("PlayOnEnable", PlayOnEnable)("IsVisible", IsVisible);
 }
 
 void ParticleSystem::OnEnable() {
@@ -80,22 +78,17 @@ void ParticleSystem::OnDisable() {
 
 void ParticleSystem::Draw(DrawList& list, const Camera&) {
     if (!IsVisible) return;
-    if (InWorldSpace) list.SetTransform(Mat4{1});
     Emitter().Draw(list, GetMaterial()->MainTexture);
 }
 
 void ParticleSystem::Start(float headStart) {
-    _emitter.Play(_seed ? *_seed : Random::Source().Next());
-    _emitter.Advance(headStart + (Prewarm ? Settings().LongestLifetime() : 0), Birthplace());
+    _emitter.Play(Random::Source().Next());
+    _emitter.Advance(headStart);
 }
 
 void ParticleSystem::CatchUp() {
     const double elapsed = Time::Now() - std::exchange(_caughtUpAt, Time::Now());
-    _emitter.Advance(elapsed * _speed, Birthplace());
-}
-
-Mat4 ParticleSystem::Birthplace() const {
-    return InWorldSpace ? GetNode().WorldMatrix() : Mat4{1};
+    _emitter.Advance(elapsed * _speed);
 }
 
 void ParticleSystem::ForEachInTree(const std::function<void(ParticleSystem&)>& action) {

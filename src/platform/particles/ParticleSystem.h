@@ -29,7 +29,7 @@ public:
     /// Emitting, or with particles left.
     bool IsPlaying() { return Emitter().IsAlive(); }
 
-    /// In the node's space, or in the world's if `InWorldSpace`.
+    /// In the node's space.
     std::span<const Particle> Particles() { return Emitter().Particles(); }
 
     /// Up to date.
@@ -41,16 +41,11 @@ public:
     float SimulationSpeed() const { return _speed; }
     void SetSimulationSpeed(float speed);
 
-    /// Every later `Play` repeats the same particles. Without a seed, each draws a new one.
-    void SetSeed(uint32_t seed) { _seed = seed; }
-
     Bounds LocalBounds() const override;
     void Describe(Fields& fields) override;
 
     bool PlayOnEnable = true;
-    bool Prewarm = false;  ///< Starts as if it had been playing for a particle's whole life.
     bool IsVisible = true;
-    bool InWorldSpace = false;  ///< Particles stay behind when the node moves. Such a system is never culled.
 
 private:
     void OnEnable() override;
@@ -59,11 +54,9 @@ private:
 
     void Start(float headStart);
     void CatchUp();
-    Mat4 Birthplace() const;
     void ForEachInTree(const std::function<void(ParticleSystem&)>& action);
 
     ParticleEmitter _emitter;
-    std::optional<uint64_t> _seed;
     float _speed = 1;
     double _caughtUpAt = 0;
     Bounds _emitted;  // Where `Emit` has put particles.

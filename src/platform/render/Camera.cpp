@@ -8,17 +8,6 @@
 
 namespace tarvello {
 
-/// Read from the names of its layers.
-template <>
-struct Codec<LayerMask> {
-    static void Read(const Json& json, LayerMask& mask, const ReadContext& context) {
-        mask = {};
-        for (const std::string& name : FromJson<std::vector<std::string>>(json, context)) mask = mask | Layer{name};
-    }
-
-    static Json Write(LayerMask) { return {}; }
-};
-
 REGISTER_COMPONENTS(Camera);
 
 Camera* Camera::Main(Scene& scene) {
@@ -94,7 +83,7 @@ float Camera::PixelsPerUnit() const {
 
 void Camera::Describe(Fields& fields) {
     fields("OrthographicSize", OrthographicSize)("NearClip", NearClip)("FarClip", FarClip)("Depth", Depth);
-    fields("IsMain", IsMain)("Background", Background)("CullingMask", CullingMask);
+    fields("IsMain", IsMain)("Background", Background);
     fields("Grayscale", Grayscale)("Vignette", Vignette);
 }
 

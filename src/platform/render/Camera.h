@@ -6,7 +6,6 @@
 #include "platform/math/Color.h"
 #include "platform/math/Ray.h"
 #include "platform/scene/Component.h"
-#include "platform/scene/Layer.h"
 
 namespace tarvello {
 
@@ -52,7 +51,6 @@ public:
     int Depth = 0;  ///< Cameras draw from the lowest to the highest, and the first clears the screen.
     bool IsMain = true;
     Color Background = Colors::Black;
-    LayerMask CullingMask = LayerMask::All();
 
     /// Draws all in grey but what has a material of `RenderType::Highlight`.
     bool Grayscale = false;

@@ -183,7 +183,7 @@ void DrawList::AddPatches(const Sprite& sprite, const Rect& area, Color tint, fl
 glm::u8vec4 DrawList::Premultiply(Color tint) const {
     const Color color = tint * _material->Tint;
     const Vec3 light = Vec3{color.R, color.G, color.B} * color.A * (1 - _material->Glow.A);
-    return ToBytes({light, _material->Additive ? 0 : color.A});
+    return ToBytes({light, color.A});
 }
 
 void DrawList::AddClipped(uint32_t a, uint32_t b, uint32_t c, std::vector<uint32_t>& indices) {

@@ -14,7 +14,6 @@ Library BuiltIn() {
         {.Name = "grey", .Grey = 1},
         {.Name = "translucent", .Tint = Colors::White.WithAlpha(0.45f)},
         {.Name = "highlight", .Glow = Color::FromRgb(0xfff6c8, 0.25f), .Type = RenderType::Highlight},
-        {.Name = "additive", .Additive = true},
         {.Name = "ground", .Queue = RenderQueue::Ground},
     };
     Library library{{"default", Material::Default()}};
@@ -33,7 +32,7 @@ Library Load() {
 }  // namespace
 
 void Material::Describe(Fields& fields) {
-    fields("Name", Name)("Tint", Tint)("Grey", Grey)("Glow", Glow)("Additive", Additive);
+    fields("Name", Name)("Tint", Tint)("Grey", Grey)("Glow", Glow);
     fields("Queue", Queue)("RenderType", Type)("Shader", Shader);
     fields.Setter<std::string>("Texture",
                                [this](const auto& name) { MainTexture = AssetLibrary::BuiltIn().GetTexture(name); });

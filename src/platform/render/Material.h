@@ -33,7 +33,6 @@ struct Material {
     Color Tint;                  ///< Multiplies; its alpha makes translucent.
     float Grey = 0;              ///< 1 takes all colour out.
     Color Glow = Colors::Clear;  ///< Washes over it, as strongly as its alpha says.
-    bool Additive = false;       ///< Adds light instead of covering.
 
     int Queue = RenderQueue::Sprites;
     RenderType Type = RenderType::Ordinary;
@@ -48,7 +47,7 @@ struct Material {
     /// Shows everything as it is.
     static const MaterialRef& Default();
 
-    /// "default", "grey", "translucent", "highlight", "additive", "ground", or one of content/settings/materials.json.
+    /// "default", "grey", "translucent", "highlight", "ground", or one of content/settings/materials.json.
     /// `Find` answers null for an unknown name, where `Get` throws.
     static MaterialRef Find(std::string_view name);
     static MaterialRef Get(std::string_view name);

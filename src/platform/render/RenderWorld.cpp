@@ -98,9 +98,8 @@ void RenderWorld::FindSightings(const Camera& camera) {
     const Vec3 backward = -camera.GetNode().Forward();
     _sightings.clear();
     for (Renderer* renderer : _found) {
-        const Node& node = renderer->GetNode();
-        if (!renderer->_world || !camera.CullingMask.Contains(node.GetLayer())) continue;
-        const float nearness = glm::dot(node.Position(), backward);
+        if (!renderer->_world) continue;
+        const float nearness = glm::dot(renderer->GetNode().Position(), backward);
         if (std::isnan(nearness)) continue;
         _sightings.push_back(
             {renderer->_material->Queue, renderer->SortingOrder, nearness, renderer->_serial, renderer});

@@ -20,9 +20,7 @@ protected:
         return {_listener, [this, letter] { _notes += letter; }};
     }
 
-    Tween Noted(const Tween& tween) {
-        return tween.OnStart(Note('s')).OnStepComplete(Note('.')).OnComplete(Note('c')).OnKill(Note('k'));
-    }
+    Tween Noted(const Tween& tween) { return tween.OnStart(Note('s')).OnStepComplete(Note('.')).OnComplete(Note('c')); }
 
     float ValueAfter(double seconds) {
         RunFor(seconds);
@@ -43,7 +41,7 @@ TEST_F(TweenTest, WaitsOutItsDelayThenLoopsAndCallsBackInOrder) {
     EXPECT_EQ(ValueAfter(0.75), 6) << "the start is read after the delay";
     EXPECT_EQ(ValueAfter(0.75), 8);
     EXPECT_EQ(ValueAfter(0.75), 2);
-    EXPECT_EQ(_notes, "s..ck");
+    EXPECT_EQ(_notes, "s..c");
     EXPECT_FALSE(tween.IsActive());
 }
 
@@ -55,7 +53,7 @@ TEST_F(TweenTest, KillCompleteAndRewind) {
     first.Kill(true);
     first.Kill(true);
     EXPECT_EQ(_value, 10);
-    EXPECT_EQ(std::exchange(_notes, ""), "ss.ck");
+    EXPECT_EQ(std::exchange(_notes, ""), "ss.c");
 
     const Tween endless = Noted(Slide(20, 1).SetLoops(Tween::Endless));
     EXPECT_EQ(ValueAfter(2.5), 15);
@@ -64,7 +62,7 @@ TEST_F(TweenTest, KillCompleteAndRewind) {
     EXPECT_EQ(ValueAfter(0.2), 15);
     Tweens::Kill(_owner, true);
     EXPECT_EQ(ValueAfter(0.2), 15);
-    EXPECT_EQ(_notes, "s..k");
+    EXPECT_EQ(_notes, "s..");
 }
 
 TEST_F(TweenTest, GoesSilentlyWithItsOwnerAndSurvivesItsOwnCallbacks) {
@@ -81,7 +79,7 @@ TEST_F(TweenTest, GoesSilentlyWithItsOwnerAndSurvivesItsOwnCallbacks) {
     EXPECT_EQ(_value, 0) << "not even a tween of no duration moves at once";
     RunFrames(2);
     EXPECT_EQ(_value, 3);
-    EXPECT_EQ(_notes, "s.k");
+    EXPECT_EQ(_notes, "s.");
 }
 
 TEST_F(TweenTest, FromJumpsAtOnceAndUnscaledIgnoresTheTimeScale) {
@@ -94,12 +92,10 @@ TEST_F(TweenTest, FromJumpsAtOnceAndUnscaledIgnoresTheTimeScale) {
 TEST_F(TweenTest, ASequenceHandsAValueOnAndStartsOverInEachLoop) {
     Node& node = Root().CreateChild();
     const TweenSequence sequence = Tweens::Sequence(_owner)
-                                       .AppendCallback(Note('a'))
-                                       .Append(Slide(10, 1))
+                                       .Append(Slide(10, 1).OnStart(Note('a')))
                                        .AppendInterval(1)
                                        .Append(Slide(20, 1))
-                                       .Join(Tweens::Scale(node, 3, 1))
-                                       .AppendCallback(Note('z'));
+                                       .Join(Tweens::Scale(node, 3, 1).OnStepComplete(Note('z')));
     sequence.SetLoops(2).OnComplete(Note('c'));
 
     EXPECT_EQ(ValueAfter(2.5), 15);
@@ -114,14 +110,14 @@ TEST_F(TweenTest, ASequenceHandsAValueOnAndStartsOverInEachLoop) {
 TEST_F(TweenTest, PunchesJumpsAndTurnsOfANode) {
     Node& node = Root().CreateChild();
     Tweens::PunchScale(node, Vec3{0.5f}, 1, 4, 0);
-    Tweens::Jump(node, {4, 0, 0}, 2, 1, 1);
-    Tweens::Rotate(node, {0, 0, 340}, 1).SetEase(Ease::Linear);
+    Tweens::LocalJump(node, {4, 0, 0}, 2, 1, 1);
+    Tweens::RotateBeyond360(node, {0, 0, 340}, 1).SetEase(Ease::Linear);
 
     RunFor(0.1);
     EXPECT_NEAR(node.LocalScale().x, 1.5f, 1e-3);
     RunFor(0.4);
     EXPECT_NEAR(glm::distance(node.Position(), Vec3{2, 2, 0}), 0, 1e-3);
-    EXPECT_NEAR(node.LocalEuler().z, 350, 0.1);
+    EXPECT_NEAR(node.LocalEuler().z, 170, 0.1);
     RunFor(0.5);
     EXPECT_EQ(node.LocalScale(), Vec3{1});
     EXPECT_EQ(node.Position(), Vec3(4, 0, 0));

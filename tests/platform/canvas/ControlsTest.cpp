@@ -29,15 +29,14 @@ TEST_F(Controls, TabsKeepExactlyOneOnAndShowItsPage) {
     EXPECT_TRUE(TryFind("pageB") && !TryFind("pageA"));
     Find<Toggle>("a").SetOnSilently(true);
     EXPECT_FALSE(Find<Toggle>("b").IsOn());
-    Find<ToggleGroup>().SwitchAllOff();
-    EXPECT_THAT(heard, ElementsAre("a false", "b true", "a false"));
+    EXPECT_THAT(heard, ElementsAre("a false", "b true"));
 }
 
 TEST_F(Controls, ASliderFollowsThePointerWithinItsRange) {
-    Show(R"(<Slider width="230" Slider.min="10" Slider.max="20" wholeNumbers="true"/>)");
+    Show(R"(<Slider width="230" Slider.min="10" Slider.max="20"/>)");
     std::vector<float> values;
     Find<Slider>().OnValueChanged.AddListener(GetScene(), [&](float value) { values.push_back(value); });
-    Press(Middle + Vec2{3, 0});
+    Press(Middle);
     MoveTo(Middle + Vec2{500, 200});
     EXPECT_THAT(values, ElementsAre(15, 20));
     EXPECT_EQ(OnScreen("handle").Center(), Middle + Vec2(100, 0));

@@ -17,7 +17,7 @@ TEST_F(Painting, FillsMasksGroupsAndSortOrdersShowAsTheyShould) {
             <Image anchor="BottomLeft" size="100" offset="400 0"/>
             <Image anchor="BottomLeft" size="100" offset="500 0"><This.Canvas enabled="false"/></Image>
             <Particles anchor="BottomLeft" offset="650 50">
-              <ParticleSystem size="40" speed="0" prewarm="true"/>
+              <ParticleSystem size="40" speed="0" burst="1"/>
             </Particles>)");
     const Texture shot = Shot("canvas-images");
 

@@ -1,5 +1,6 @@
 #include "platform/particles/ParticleSystem.h"
 
+#include "platform/reactive/Random.h"
 #include "platform/render/Camera.h"
 #include "support/Driver.h"
 
@@ -11,9 +12,9 @@ protected:
     ParticleSystemTest() { Root().CreateChild().Add<Camera>().GetNode().SetPosition({0, 0, -50}); }
 
     ParticleSystem& Add(const ParticleSettings& settings, Node* parent = nullptr) {
+        Random::Source() = RandomSource{7};
         return (parent ? *parent : Root()).CreateChild().Add<ParticleSystem>([&](ParticleSystem& system) {
             system.EditSettings() = settings;
-            system.SetSeed(7);
         });
     }
 };
@@ -71,13 +72,6 @@ TEST_F(ParticleSystemTest, AParticleShowsWhereItWasEmitted) {
     birds.Emit({0, -100, 0});
     RunFor(2);
     EXPECT_EQ(PixelAt(GetEngine().TakeScreenshot(), AtWorld({2.4f, 0.4f, 0})).ToHex(), "FF0000FF");
-
-    birds.Clear();
-    birds.InWorldSpace = true;
-    birds.Emit({0, -100, 0});
-    birds.GetNode().SetPosition({300, 0, 0});
-    RunFor(1);
-    EXPECT_EQ(PixelAt(GetEngine().TakeScreenshot(), AtWorld({1, 0, 0})).ToHex(), "FF0000FF");
 }
 
 }  // namespace

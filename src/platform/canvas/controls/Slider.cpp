@@ -10,7 +10,7 @@ REGISTER_COMPONENTS(Slider);
 
 void Slider::Describe(Fields& fields) {
     Control::Describe(fields);
-    fields("Value", _value)("Min", _min)("Max", _max)("WholeNumbers", _wholeNumbers)("Fill", _fill)("Handle", _handle);
+    fields("Value", _value)("Min", _min)("Max", _max)("Fill", _fill)("Handle", _handle);
 }
 
 void Slider::SetValue(float value) {
@@ -20,7 +20,7 @@ void Slider::SetValue(float value) {
 }
 
 void Slider::SetValueSilently(float value) {
-    _value = std::isnan(value) ? _min : Clamp(_wholeNumbers ? Round(value) : value, _min, _max);
+    _value = std::isnan(value) ? _min : Clamp(value, _min, _max);
     const float share = NormalizedValue();
     if (_fill) _fill->SetAnchorMax({share, _fill->AnchorMax().y});
     if (_handle) _handle->SetAnchors({share, _handle->AnchorMin().y}, {share, _handle->AnchorMax().y});

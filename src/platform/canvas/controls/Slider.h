@@ -33,7 +33,6 @@ private:
     float _value = 0;
     float _min = 0;
     float _max = 1;
-    bool _wholeNumbers = false;
     Ref<RectTransform> _fill;
     Ref<RectTransform> _handle;
 };

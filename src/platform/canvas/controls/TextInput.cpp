@@ -24,7 +24,7 @@ constexpr int LongestText = 2000;
 
 void TextInput::Describe(Fields& fields) {
     Control::Describe(fields);
-    fields("Text", _text)("CharacterLimit", _characterLimit)("DigitsOnly", _digitsOnly);
+    fields("Text", _text)("CharacterLimit", _characterLimit);
     fields("Label", _label)("Caret", _caret)("Placeholder", _placeholder)("FocusMark", _focusMark);
 }
 
@@ -123,7 +123,7 @@ void TextInput::Insert(std::string_view typed) {
     std::string accepted;
     for (int room = (_characterLimit > 0 ? _characterLimit : LongestText) - Length(); room > 0 && !typed.empty();) {
         const char32_t code = Utf8::TakeFirst(typed);
-        if (code < ' ' || code == 0x7F || (_digitsOnly && (code < '0' || code > '9'))) continue;
+        if (code < ' ' || code == 0x7F) continue;
         if (_filterOwner.IsAlive() && _filter && !_filter(code)) continue;
         Utf8::Append(accepted, code);
         --room;

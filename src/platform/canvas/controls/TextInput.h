@@ -46,7 +46,6 @@ private:
 
     std::string _text;
     int _characterLimit = 0;
-    bool _digitsOnly = false;
     Ref<Label> _label;
     Ref<RectTransform> _caret;  // A child of the label.
     Ref<Node> _placeholder;

@@ -40,7 +40,7 @@ void Toggle::Change(bool on, bool notify) {
         if (previous && previous != this) previous->Change(false, notify);
         if (group->_current != this) return;  // One of its listeners has chosen another.
     }
-    if (on == _isOn || (!on && group && group->_current == this && !group->AllowsAllOff)) return;
+    if (on == _isOn || (!on && group && group->_current == this)) return;
 
     _isOn = on;
     Show();
@@ -62,16 +62,8 @@ void Toggle::Show() {
     if (_offMark) _offMark->SetActive(!_isOn);
 }
 
-void ToggleGroup::Describe(Fields& fields) {
-    fields("AllowsAllOff", AllowsAllOff);
-}
-
 Toggle* ToggleGroup::Current() const {
     return _current && _current->IsOn() && _current->Group() == this ? _current.Get() : nullptr;
-}
-
-void ToggleGroup::SwitchAllOff() {
-    if (const Ref<Toggle> current = std::exchange(_current, nullptr)) current->SetOn(false);
 }
 
 }  // namespace tarvello

@@ -50,15 +50,8 @@ private:
 /// While it is enabled, at most one of its toggles is on.
 class ToggleGroup final : public Component {
 public:
-    void Describe(Fields& fields) override;
-
     /// The one that is on, or null.
     Toggle* Current() const;
-
-    /// Works even where the player may not do it.
-    void SwitchAllOff();
-
-    bool AllowsAllOff = false;
 
 private:
     friend class Toggle;

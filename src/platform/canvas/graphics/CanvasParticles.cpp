@@ -17,8 +17,6 @@ void CanvasParticles::Draw(Painter& painter) {
     if (!_system || !_system->IsEnabled()) return;
     const MaterialRef& material = _system->GetMaterial();
     DrawList& list = painter.Begin(material.get());
-    const Mat4* worldToScreen = painter.State().WorldToScreen;
-    if (_system->InWorldSpace) list.SetTransform(worldToScreen ? *worldToScreen : Mat4{1});
     _system->Emitter().Draw(list, material->MainTexture, GetColor());
 }
 

@@ -110,16 +110,15 @@ void Image::DrawSweep(DrawList& list, const Sprite& sprite, const Rect& area) co
 
 void RawImage::Describe(Fields& fields) {
     Graphic::Describe(fields);
-    fields("Texture", _texture)("UvRect", _uvRect);
+    fields("Texture", _texture);
 }
 
 void RawImage::Measure(Axis axis, LayoutSize& size) {
-    if (_texture) size.Preferred = std::max(size.Preferred, _texture->Size[axis] * _uvRect.Size()[axis]);
+    if (_texture) size.Preferred = std::max(size.Preferred, static_cast<float>(_texture->Size[axis]));
 }
 
 void RawImage::Draw(Painter& painter) {
-    const auto fromTop = [](Vec2 share) { return Vec2{share.x, 1 - share.y}; };
-    Begin(painter).AddQuad(_texture, GetRect().LocalRect(), fromTop(_uvRect.Min()), fromTop(_uvRect.Max()), GetColor());
+    Begin(painter).AddQuad(_texture, GetRect().LocalRect(), {0, 1}, {1, 0}, GetColor());
 }
 
 }  // namespace tarvello

@@ -66,7 +66,6 @@ protected:
 
 private:
     TextureRef _texture;
-    Rect _uvRect{0, 0, 1, 1};
 };
 
 }  // namespace tarvello

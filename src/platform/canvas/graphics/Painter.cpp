@@ -43,7 +43,6 @@ DrawList& Painter::Begin(const Material* material, bool onPixelGrid) {
     _blend.Tint = own.Tint * _state->Tint;
     _blend.Grey = std::max(own.Grey, _state->Grey);
     _blend.Glow = own.Glow.A > _state->Glow ? own.Glow : Colors::White.WithAlpha(_state->Glow);
-    _blend.Additive = own.Additive;
     _list.SetMaterial(own.Shader.empty() ? &_blend : &own);
     return _list;
 }
