@@ -15,6 +15,17 @@ bool IsRightToLeftLetter(char32_t code) {
     return !isDigit && ((code >= 0x590 && code <= 0x8FF) || (code >= 0xFB1D && code <= 0xFEFC));
 }
 
+bool IsBlankOrSign(char32_t code) {
+    return code < 0x80 && !std::isalnum(static_cast<int>(code));
+}
+
+/// A paragraph reads as its first letter does.
+bool ReadsFromRight(std::span<const StyledCharacter> characters) {
+    const auto letter = std::ranges::find_if(
+        characters, [](char32_t code) { return code > '9' && !IsBlankOrSign(code); }, &StyledCharacter::Code);
+    return letter != characters.end() && IsRightToLeftLetter(letter->Code);
+}
+
 std::vector<const Font*> ChooseFonts(std::span<const StyledCharacter> characters) {
     std::vector<const Font*> fonts;
     for (const auto& [code, style] : characters) {
@@ -42,14 +53,16 @@ std::vector<ShapedGlyph> ShapeParagraph(std::span<const StyledCharacter> charact
     }
     if (!raqm_layout(shaper.get())) return {};
 
+    const bool readsFromRight = ReadsFromRight(characters);
     size_t count = 0;
     const raqm_glyph_t* first = raqm_get_glyphs(shaper.get(), &count);
     std::vector<ShapedGlyph> glyphs;
     for (const raqm_glyph_t& glyph : std::span{first, count}) {
         const StyledCharacter& character = characters[glyph.cluster];
+        const bool isRightToLeft = IsBlankOrSign(character.Code) ? readsFromRight : IsRightToLeftLetter(character.Code);
         const float toEms = character.Style.Scale / Font::ShapingUnits;
         glyphs.push_back({fonts[glyph.cluster], glyph.index, static_cast<int>(glyph.cluster), glyph.x_advance * toEms,
-                          Vec2{glyph.x_offset, glyph.y_offset} * toEms, IsRightToLeftLetter(character.Code)});
+                          Vec2{glyph.x_offset, glyph.y_offset} * toEms, isRightToLeft});
     }
     return glyphs;
 }

@@ -88,6 +88,18 @@ int TextLayout::CaretIndexAt(float x) const {
     return nearest;
 }
 
+int TextLayout::CaretIndexBeside(int index, int side) const {
+    const auto wayTo = [&](int other) { return (CaretX(other) - CaretX(index)) * static_cast<float>(side); };
+    int nearest = index;
+    for (int other = 0; other <= std::ssize(_characters); ++other) {
+        // Where the direction changes, two places in the text share one on the screen.
+        const bool isCloserInText = std::abs(other - index) <= std::abs(nearest - index);
+        const float limit = nearest == index ? INFINITY : wayTo(nearest) + (isCloserInText ? Tolerance : -Tolerance);
+        if (wayTo(other) > Tolerance && wayTo(other) < limit) nearest = other;
+    }
+    return nearest;
+}
+
 bool TextLayout::Fits(Vec2 room, float size) {
     const Vec2 needed = BreakLines(room.x, size);
     return !_brokeWord && needed.x <= room.x + Tolerance && needed.y <= room.y + Tolerance;

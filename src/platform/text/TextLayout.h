@@ -52,6 +52,9 @@ public:
     float CaretX(int index) const;
     int CaretIndexAt(float x) const;
 
+    /// Where the caret goes from there at one step to the left (-1) or to the right (1).
+    int CaretIndexBeside(int index, int side) const;
+
 private:
     struct Paragraph {
         int Begin;

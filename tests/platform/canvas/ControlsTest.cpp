@@ -68,6 +68,21 @@ TEST_F(Controls, ATextInputEditsByCharacterWhileItHasTheFocus) {
     EXPECT_EQ(input.Text(), "é123z");
 }
 
+TEST_F(Controls, AnArrowMovesTheCaretToItsOwnSideInEitherScript) {
+    Show(R"(<TextInput id="input"/>)");
+    ClickOn("input");
+    for (const std::string_view text : {"a b", "ا ب"}) {
+        Find<TextInput>().SetText(text);
+        RunFrames();
+        Click(OnScreen("label").Max() - 1.0f);
+        for (const Key key : {Key::Left, Key::Left, Key::Left, Key::Right, Key::Right, Key::Right}) {
+            const float before = OnScreen("caret").X;
+            PressKey(key);
+            EXPECT_GT((OnScreen("caret").X - before) * (key == Key::Right ? 1 : -1), 0) << text;
+        }
+    }
+}
+
 TEST_F(Controls, ALongInputKeepsItsCaretInSight) {
     Show(R"(<TextInput id="input" width="120"/>)");
     ClickOn("input");

@@ -108,8 +108,8 @@ void TextInput::Handle(const Keystroke& stroke) {
         case Key::None: return Insert(stroke.Text);
         case Key::Backspace: return _caretIndex > 0 ? Replace(_caretIndex - 1, 1, {}) : void();
         case Key::Delete: return Replace(_caretIndex, 1, {});
-        case Key::Left: return MoveCaret(_caretIndex - 1);
-        case Key::Right: return MoveCaret(_caretIndex + 1);
+        case Key::Left: return StepCaret(-1);
+        case Key::Right: return StepCaret(1);
         case Key::Home: return MoveCaret(0);
         case Key::End: return MoveCaret(Length());
         case Key::V: return stroke.Control ? Insert(GetScene().Service<Input>().Clipboard().Text()) : void();
@@ -143,6 +143,10 @@ void TextInput::MoveCaret(int index) {
     _caretIndex = Clamp(index, 0, Length());
     _caretMovedAt = Time::Unscaled();
     Show();
+}
+
+void TextInput::StepCaret(int side) {
+    if (_label) MoveCaret(_label->Layout().CaretIndexBeside(_caretIndex, side));
 }
 
 int TextInput::Length() const {

@@ -41,6 +41,7 @@ private:
     void Insert(std::string_view typed);
     void Replace(int start, int count, std::string_view with);
     void MoveCaret(int index);
+    void StepCaret(int side);
     int Length() const;
     void Show();
 
