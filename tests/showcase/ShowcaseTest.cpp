@@ -51,7 +51,7 @@ TEST_F(Showcase, ShowsEveryPageInBothLanguages) {
     EXPECT_LT(At("offers").x, At("collect").x);
 
     ClickText("العربية");
-    EXPECT_EQ(TextOf("window/title"), "مبنى البلدية");
+    EXPECT_EQ(TextOf("window/title"), "دار البلدية");
     EXPECT_GT(At("offers").x, At("collect").x);
     ShootEveryPage("ar");
 }
