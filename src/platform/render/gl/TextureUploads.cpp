@@ -38,6 +38,12 @@ void SendPatch(const Texture::Patch& patch) {
     }
 }
 
+/// Blending two mipmaps would double the work of Mesa's software driver. It takes the one to which the shaders lean.
+GLint FilterForMipmaps() {
+    const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return renderer.starts_with("llvmpipe") ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR_MIPMAP_LINEAR;
+}
+
 void SendPixels(const Texture& texture) {
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexImage2D(GL_TEXTURE_2D, 0, texture.IsCoverage ? GL_R8 : GL_RGBA8, texture.Size.x, texture.Size.y, 0,
@@ -89,8 +95,7 @@ void TextureUploads::Send(const Texture& texture) {
     const GLint wrap = texture.Repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-    // Blending two levels would double the work of a software driver; the shaders lean to the sharper one instead.
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, texture.HasMipmaps ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, texture.HasMipmaps ? FilterForMipmaps() : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, texture.Repeats ? AllMipLevels : AtlasMipLevels);
     if (texture.Patches.empty()) return SendPixels(texture);
     glTexStorage2D(GL_TEXTURE_2D, AtlasMipLevels + 1, GL_RGBA8, texture.Size.x, texture.Size.y);
