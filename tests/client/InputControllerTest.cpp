@@ -1,6 +1,5 @@
 #include "client/input/LongPressEventTrigger.h"
 #include "client/input/MouseInputController.h"
-#include "client/input/TouchInputController.h"
 #include "platform/context/Context.h"
 #include "platform/reactive/Timers.h"
 #include "platform/templates/TemplateLibrary.h"
@@ -64,7 +63,7 @@ TEST_F(InputControllers, TheWheelPinchesOnlyBesideTheInterface) {
 }
 
 TEST_F(InputControllers, ASecondFingerPinchesAndCancelsTheTap) {
-    Use<TouchInputController>();
+    Use<MouseInputController>();
     Finger(0, Down, Middle);
     Finger(1, Down, Middle + Vec2{200, 0});
     Finger(1, Move, Middle + Vec2{100, 0});

@@ -1,13 +1,14 @@
 #pragma once
 
-#include "client/input/InputController.h"
+#include "client/input/TouchInputController.h"
 
 namespace tarvello {
 
-/// The left button is the finger, and the wheel pinches; the left Shift key keeps a pinch from ending.
-class MouseInputController final : public InputController {
+/// The left button is the finger, and the wheel pinches; the left Shift key keeps a pinch from ending. While there are
+/// real fingers on the screen, they have it all.
+class MouseInputController final : public TouchInputController {
 public:
-    MouseInputController() : InputController(0.02f) {}
+    MouseInputController() : TouchInputController(0.02f) {}
 
     std::optional<TouchHold> CheckForTouch() override;
     std::optional<TouchDown> CheckForTouchDown() override;
@@ -17,9 +18,9 @@ public:
     std::optional<TouchSwipe> CalculateSwipe() override;
 
 private:
+    bool HasFingers() const;
     std::optional<float> PinchValue() const;
 
-    bool _isPinchStarted = false;
     double _lastPinchEndTime = 0;
 };
 

@@ -6,7 +6,7 @@
 namespace tarvello {
 
 /// One finger presses and swipes, and two pinch.
-class TouchInputController final : public InputController {
+class TouchInputController : public InputController {
 public:
     TouchInputController() : InputController(0.05f) {}
 
@@ -17,11 +17,14 @@ public:
     bool CalculatePitchEnd() override;
     std::optional<TouchSwipe> CalculateSwipe() override;
 
+protected:
+    explicit TouchInputController(float swipeTolerance) : InputController(swipeTolerance) {}
+
+    bool _isPinchStarted = false;
+
 private:
     /// Null unless there is exactly one, in this phase.
     const Touch* OnlyTouch(TouchPhase phase) const;
-
-    bool _isPinchStarted = false;
 };
 
 }  // namespace tarvello
