@@ -5,6 +5,7 @@
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
 #include "platform/values/Text.h"
+#include "platform/values/Utf8.h"
 
 namespace tarvello {
 
@@ -14,6 +15,7 @@ void ServerAddressItem::Describe(Fields& fields) {
 
 void NetworkSettings::Describe(Fields& fields) {
     fields("UseCustomServer", UseCustomServer)("CurrentServerName", CurrentServerName)("ServersList", ServersList);
+    fields("DisplayNames", DisplayNames);
     fields("SimulateNetwork", SimulateNetwork)("SimulateNetworkDelay", SimulateNetworkDelay);
     fields("NetworkTimeoutRequestTime", NetworkTimeoutRequestTime)("ServerTimeSyncInterval", ServerTimeSyncInterval);
     fields("PoorConnectionAverageMaxLatency", PoorConnectionAverageMaxLatency);
@@ -37,10 +39,8 @@ std::string NetworkSettings::AssetBundlesUrl() const {
 }
 
 std::string NetworkSettings::ServerVersion() const {
-    const auto isContinuation = [](char byte) { return (byte & 0xC0) == 0x80; };
-    size_t length = CurrentServerName.empty() ? 0 : 1;
-    while (length < CurrentServerName.size() && isContinuation(CurrentServerName[length])) ++length;
-    return ToLower(CurrentServerName.substr(0, length));
+    const auto displayed = DisplayNames.find(CurrentServerName);
+    return ToLower(Utf8::Substring(displayed == DisplayNames.end() ? CurrentServerName : displayed->second, 0, 1));
 }
 
 }  // namespace tarvello

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -30,6 +31,7 @@ struct NetworkSettings {
     bool UseCustomServer = false;  ///< Takes the address from the preference "custom_server".
     std::string CurrentServerName;
     std::vector<ServerAddressItem> ServersList;
+    std::map<std::string, std::string> DisplayNames;  ///< Of servers that the player knows by another name.
     bool SimulateNetwork = false;
 
     // In seconds.
