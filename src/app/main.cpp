@@ -8,6 +8,7 @@
 #include "platform/engine/Heap.h"
 #include "platform/log/LogFile.h"
 #include "platform/storage/DataFolder.h"
+#include "platform/vendors/DesktopMessages.h"
 #include "server/LocalServer.h"
 
 using namespace tarvello;
@@ -26,6 +27,7 @@ int main(int count, char** arguments) try {
                    .DataFolder = folder.Path,
                    .WindowSize = options.WindowSize}};
 
+    engine.Services().BindShared<IDesktopMessages, DesktopMessages>();
     if (options.ServerUrl.empty()) {
         const bool hasConsole = SettingsOf(engine).Load<ClientSettings>("ClientSettings")->DebugConsole;
         localServer.emplace(server::ServerOptions{.DataFolder = folder.Path, .Cheats = hasConsole});

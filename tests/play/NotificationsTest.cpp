@@ -1,9 +1,12 @@
+#include <gmock/gmock.h>
+
+#include "app/IGameManager.h"
 #include "app/settings/IGameSettings.h"
 #include "client/localization/LocalizationMLS.h"
-#include "client/localization/Utility.h"
 #include "harness/PlayTest.h"
 #include "model/production/ProduceSlot.h"
 #include "model/production/ProductionSignals.h"
+#include "panels/upgrade/Upgrading.h"
 #include "platform/vendors/DeviceNotifications.h"
 #include "social/analytics/AnalyticsSignals.h"
 
@@ -43,11 +46,41 @@ TEST_F(Notifications, AreScheduledForLongWorkOnlyAndGoWhenItEndsInPlay) {
 
     LocalizationMLS::Instance()->ChangeLanguage("ar");
     start(3, 301);
-    EXPECT_EQ(Utility::ReverseText(scheduled.begin()->second.Title), "البضائع جاهزة");
+    EXPECT_EQ(scheduled.begin()->second.Title, "البضائع جاهزة");
 
     Get<IGameSettings>().SetPushNotificationsEnabled(false);
     start(4, 301);
     EXPECT_TRUE(scheduled.empty());
+}
+
+TEST_F(Notifications, ReachTheDesktopWhileTheGameIsMinimisedAndOutlastItsReload) {
+    struct Desktop final : IDesktopMessages {
+        void Show(int identifier, const std::string& title, const std::string&) override { Shown[identifier] = title; }
+        void Withdraw(int identifier) override { Shown.erase(identifier); }
+        std::map<int, std::string> Shown;
+    } desktop;
+    GetEngine().Services().BindValue<IDesktopMessages>(&desktop);
+    StartGame(Settled({.Level = 14,
+                       .Coins = 20'000,
+                       .Products = {{329, 6}, {332, 8}, {336, 3}},
+                       .Buildings = {{.Type = 28, .Level = 2}}}));
+    const auto& game = Get<IGameManager>();
+    StartUpgrade(game, *game.FindMapObjectByType(MapObjectintTypes::CityHall));
+    WaitForServer();
+
+    const auto titlesAfter = [&](double secondsAway) {
+        GetEngine().SetPaused(true);
+        Clock().Advance(secondsAway);
+        GetEngine().RunFrame();
+        const std::map<int, std::string> shown = desktop.Shown;
+        GetEngine().SetPaused(false);
+        EXPECT_THAT(desktop.Shown, testing::IsEmpty()) << "the player is back";
+        RunFrames(5);
+        WaitUntilReady();
+        return shown;
+    };
+    EXPECT_THAT(titlesAfter(100), testing::IsEmpty());
+    EXPECT_THAT(titlesAfter(800), testing::ElementsAre(testing::Pair(testing::_, "A building is finished")));
 }
 
 }  // namespace

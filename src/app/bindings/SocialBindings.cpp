@@ -56,6 +56,7 @@ void AnalyticsBinds(Injector& binder) {
 }
 
 void PushNotificationsBinds(Injector& binder) {
+    if (!binder.IsBound<IDesktopMessages>()) binder.BindShared<IDesktopMessages, NoDesktopMessages>();
     binder.BindShared<IDeviceNotifications, LocalDeviceNotifications>();
     binder.BindShared<ILocalNotificationService, AndroidLocalNotificationService>();
     binder.BindShared<INotificationRegistrationService, NotificationRegistrationService>();

@@ -5,6 +5,7 @@
 #include "platform/assets/Settings.h"
 #include "platform/audio/AudioMixer.h"
 #include "platform/engine/FramePacer.h"
+#include "platform/engine/IdleSignal.h"
 #include "platform/engine/Window.h"
 #include "platform/http/HttpClient.h"
 #include "platform/log/Log.h"
@@ -77,6 +78,7 @@ void Engine::BindServices(const EngineOptions& options) {
     _services.BindValue<Screen>(&_screen);
     _services.BindValue<Input>(&_input);
     _services.BindValue<ShaderGlobals>(&_shaderGlobals);
+    _services.BindSignals<IdleSignal>();
     if (options.AddressOpener) {
         _services.BindValue<IAddressOpener>(options.AddressOpener);
     } else {
@@ -130,7 +132,10 @@ int Engine::SetPace() {
 }
 
 void Engine::RunFrame() {
-    if (_application.IsPaused()) return _services.Get<HttpClient>().Pump();
+    if (_application.IsPaused()) {
+        Log::Guarded([this] { _services.Get<IdleSignal>().Dispatch(); });
+        return _services.Get<HttpClient>().Pump();
+    }
     AnnounceSleep();
     _stage->RunFrame();
 }

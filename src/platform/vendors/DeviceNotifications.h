@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 
 #include "platform/inject/Inject.h"
@@ -9,6 +10,9 @@
 #include "platform/values/Enum.h"
 
 namespace tarvello {
+
+class Application;
+struct IdleSignal;
 
 NAMED_ENUM(NotificationImportance, None = 0, Low = 2, Default = 3, High = 4);
 NAMED_ENUM(NotificationStyle, None = 0, BigTextStyle = 2);
@@ -50,24 +54,51 @@ public:
     Signal<int, const DeviceNotification&> OnReceived;
 };
 
-/// Stands in for them: it keeps a schedule while the game runs, and delivers to the log.
+/// The desktop's messages, which the player sees while the game's window is away.
+class IDesktopMessages {
+public:
+    virtual ~IDesktopMessages() = default;
+
+    // Neither waits for the desktop.
+    virtual void Show(int identifier, const std::string& title, const std::string& text) = 0;
+    virtual void Withdraw(int identifier) = 0;
+};
+
+class NoDesktopMessages final : public IDesktopMessages {
+public:
+    void Show(int, const std::string&, const std::string&) override {}
+    void Withdraw(int) override {}
+};
+
+/// Keeps a schedule while the game runs. What comes due is logged, and shown on the desktop if the game is paused,
+/// until that ends.
 class LocalDeviceNotifications final : public IDeviceNotifications {
 public:
     void RegisterChannel(const NotificationChannel& channel) override { _channelNames[channel.Id] = channel.Name; }
     int Schedule(const DeviceNotification& notification) override;
     void Cancel(int identifier) override;
     void CancelAllScheduled() override { _scheduled.clear(); }
-    void CancelAllDisplayed() override { _displayed.clear(); }
+    void CancelAllDisplayed() override;
     bool WasOpenedFromNotification() const override { return false; }
 
-    const std::map<int, DeviceNotification>& Scheduled() const { return _scheduled; }
+    struct ScheduledNotification : DeviceNotification {
+        double DueAt = 0;  // In real time.
+    };
+
+    const std::map<int, ScheduledNotification>& Scheduled() const { return _scheduled; }
 
 private:
+    void PostConstruct() override;
+    void DeliverDue();
     void Deliver(int identifier);
 
+    Inject<Application> jApplication{this};
+    Inject<IdleSignal> jIdleSignal{this};
+    Inject<IDesktopMessages> jDesktopMessages{this};
+
     std::map<std::string, std::string> _channelNames;
-    std::map<int, DeviceNotification> _scheduled;
-    std::map<int, DeviceNotification> _displayed;
+    std::map<int, ScheduledNotification> _scheduled;
+    std::set<int> _displayed;
     int _lastIdentifier = 0;
 };
 

@@ -1,9 +1,7 @@
 #include "social/notifications/LocalNotificationService.h"
 
 #include "app/settings/IGameSettings.h"
-#include "client/localization/LocalizationMLS.h"
 #include "client/localization/LocalizationUtils.h"
-#include "client/localization/Utility.h"
 #include "core/framework/SettingsLibrary.h"
 #include "core/logging/Logging.h"
 #include "platform/json/Fields.h"
@@ -16,10 +14,7 @@ namespace {
 
 std::string Compose(const std::string& key, const std::vector<std::string>& params) {
     const std::vector<FormatArgument> arguments(params.begin(), params.end());
-    const std::string text =
-        LocalizationUtils::SafeFormatList(LocalizationUtils::LocalizeL2("Notifications/" + key), arguments);
-    const LocalizationMLS* localization = LocalizationMLS::Instance();
-    return localization && localization->IsRtlLanguage() ? Utility::ReverseText(text) : text;
+    return LocalizationUtils::SafeFormatList(LocalizationUtils::LocalizeL2("Notifications/" + key), arguments);
 }
 
 void Warn(const std::string& line) {

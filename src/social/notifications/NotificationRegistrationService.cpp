@@ -1,7 +1,12 @@
 #include "social/notifications/NotificationRegistrationService.h"
 
+#include "app/ApplicationSignals.h"
+#include "app/IGameManager.h"
 #include "client/localization/LocalizationUtils.h"
+#include "model/city/ICityMap.h"
+#include "model/city/IGlobalCityMap.h"
 #include "model/production/IAgroFieldBuilding.h"
+#include "model/production/IProductionBuilding.h"
 
 namespace tarvello {
 
@@ -16,6 +21,7 @@ const TypeId Sites = TypeId::Of<IMapObject>();
 
 void NotificationRegistrationService::Init() {
     using Self = NotificationRegistrationService;
+    jPostLoadingActionsCompleteSignal->AddListener(_untilDisposed, this, &Self::OnCityLoaded);
     jStartProductionSignal->AddListener(_untilDisposed, this, &Self::OnProductionStarted);
     jOnChangeGrowingState->AddListener(_untilDisposed, this, &Self::OnGrowingStateChanged);
     jSignalOnBuildStartedVerified->AddListener(_untilDisposed, this, &Self::OnConstructionStarted);
@@ -32,6 +38,24 @@ void NotificationRegistrationService::Init() {
     });
 }
 
+// The device's schedule ends with the program, and with the reload that follows a long pause.
+void NotificationRegistrationService::OnCityLoaded() {
+    for (const BusinessSectorsTypes sector : GetBuildingSectors()) {
+        if (const ICityMap* map = jGameManager->GetMap(sector)) RequestForWorkAt(map->MapObjects());
+    }
+    if (const IGlobalCityMap* map = jGameManager->GlobalCityMap()) RequestForWorkAt(map->MapObjects());
+}
+
+void NotificationRegistrationService::RequestForWorkAt(const MapObjectList& objects) {
+    for (const MapObjectPtr& object : objects) {
+        if (!object->IsConstructed()) OnConstructionStarted(object);
+        if (const auto* field = dynamic_cast<const IAgroFieldBuilding*>(object.get())) RequestForCropOf(*field);
+        if (const auto* building = dynamic_cast<const IProductionBuilding*>(object.get())) {
+            for (const ProduceSlotPtr& slot : building->CurrentProduceSlots) OnProductionStarted(slot);
+        }
+    }
+}
+
 void NotificationRegistrationService::OnProductionStarted(const ProduceSlotPtr& slot) {
     if (slot->IsEmpty()) return;
     Request({Jobs,
@@ -45,13 +69,16 @@ void NotificationRegistrationService::OnGrowingStateChanged(const std::shared_pt
     const AgriculturalFieldState state = field->CurrentState();
     if (state == AgriculturalFieldState::Completed)
         return jCancelPushNotificationSignal->Dispatch(Crops, field->MapID.Value);
-    if (state != AgriculturalFieldState::FirstGrowthPhase) return;
+    if (state == AgriculturalFieldState::FirstGrowthPhase) RequestForCropOf(*field);
+}
 
-    const RecipePtr& plant = field->CurrentGrowingPlant();
+void NotificationRegistrationService::RequestForCropOf(const IAgroFieldBuilding& field) {
+    const RecipePtr& plant = field.CurrentGrowingPlant();
+    if (!plant) return;
     Request({Crops,
-             field->MapID.Value,
+             field.MapID.Value,
              LocalNotificationType::HarvestReady,
-             static_cast<int>(plant->ProducingTime),
+             static_cast<int>(field.GrowingTimeLeft()),
              {LocalizationUtils::GetProductText(plant->OutcomingProducts)}});
 }
 

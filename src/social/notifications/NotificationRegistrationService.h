@@ -8,9 +8,13 @@
 
 namespace tarvello {
 
+class IGameManager;
+struct PostLoadingActionsCompleteSignal;
+
 class INotificationRegistrationService : public IGameService {};
 
-/// Asks for a notification when long work starts, and takes it back when that ends in play.
+/// Asks for a notification when long work starts or is found in a city that has loaded, and takes it back when that
+/// ends in play.
 class NotificationRegistrationService final : public INotificationRegistrationService, public Injectable {
 public:
     static constexpr int MinimumPermittedSecondsToShow = 300;
@@ -19,11 +23,16 @@ public:
     void Dispose() override { _untilDisposed.Reset(); }
 
 private:
+    void OnCityLoaded();
+    void RequestForWorkAt(const MapObjectList& objects);
     void OnProductionStarted(const ProduceSlotPtr& slot);
     void OnGrowingStateChanged(const std::shared_ptr<IAgroFieldBuilding>& field);
+    void RequestForCropOf(const IAgroFieldBuilding& field);
     void OnConstructionStarted(const MapObjectPtr& building);
     void Request(const NotificationData& data);
 
+    Inject<IGameManager> jGameManager{this};
+    Inject<PostLoadingActionsCompleteSignal> jPostLoadingActionsCompleteSignal{this};
     Inject<StartProductionSignal> jStartProductionSignal{this};
     Inject<ProductReadySignal> jProductReadySignal{this};
     Inject<SignalOnSkipProduction> jSignalOnSkipProduction{this};
