@@ -1,6 +1,7 @@
 #include "ui/bars/HorizontalProgressBar.h"
 
 #include "platform/animation/Tweens.h"
+#include "platform/canvas/CanvasSystem.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
@@ -24,6 +25,7 @@ void HorizontalProgressBar::SetFillAmount(float amount) {
     // A bar that takes what room is left has its true width only once its panel is laid out.
     _background->UpdateLayout();
     const float span = _background->Width() * (_fillImage->AnchorMax().x - _fillImage->AnchorMin().x);
+    _fillImage->SetPivot({IsRightToLeft(GetNode()) ? 1 : 0, 0.5f});
     _fillImage->SetSizeDelta({(_fillAmount - 1) * span, 0});
 }
 

@@ -8,8 +8,8 @@ namespace tarvello {
 class Label;
 class RectTransform;
 
-/// A bar whose fill is a rectangle stretched over its background, with its pivot on the left. A nearly empty one shows
-/// no sliver.
+/// A bar whose fill is a rectangle stretched over its background, and grows from where the language begins to read. A
+/// nearly empty one shows no sliver.
 class HorizontalProgressBar : public Component {
 public:
     void Describe(Fields& fields) override;

@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "platform/assets/AssetLibrary.h"
+#include "platform/canvas/CanvasSystem.h"
 #include "platform/json/Fields.h"
 #include "platform/render/DrawList.h"
 #include "platform/values/Numbers.h"
@@ -22,7 +23,8 @@ Vec2 PointIn(const Rect& area, Vec2 share) {
     return area.Min() + area.Size() * share;
 }
 
-Rect FilledShare(FillMethod method, float amount) {
+Rect FilledShare(FillMethod method, float amount, bool isRightToLeft) {
+    if (method == FillMethod::FromStart && isRightToLeft) method = FillMethod::FromRight;
     switch (method) {
         case FillMethod::FromRight: return {1 - amount, 0, amount, 1};
         case FillMethod::FromBottom: return {0, 0, 1, amount};
@@ -88,7 +90,7 @@ void Image::DrawFilled(DrawList& list, const Sprite& sprite, const Rect& area) c
     if (_fillAmount <= 0) return;
     if (_fillMethod >= FillMethod::Clockwise) return DrawSweep(list, sprite, area);
 
-    const Rect share = FilledShare(_fillMethod, Clamp01(_fillAmount));
+    const Rect share = FilledShare(_fillMethod, Clamp01(_fillAmount), IsRightToLeft(GetNode()));
     const Rect part = Rect::Between(PointIn(area, share.Min()), PointIn(area, share.Max()));
     if (HasBorder()) return list.AddSliced(sprite, part, GetColor(), BorderScaleIn(area));
     list.AddQuad(sprite.Atlas(), part, sprite.UvAt(share.Min()), sprite.UvAt(share.Max()), GetColor());

@@ -8,8 +8,9 @@ namespace tarvello {
 /// A sprite without a border is drawn as `Simple` even when it is `Sliced`.
 NAMED_ENUM(ImageType, Simple, Sliced, Tiled, Filled);
 
-/// The side from which a filled image grows, or the way in which it sweeps round from the top.
-NAMED_ENUM(FillMethod, FromLeft, FromRight, FromBottom, FromTop, Clockwise, Counterclockwise);
+/// The side from which a filled image grows, or the way in which it sweeps round from the top. `FromStart` is the side
+/// on which the current language begins to read.
+NAMED_ENUM(FillMethod, FromStart, FromLeft, FromRight, FromBottom, FromTop, Clockwise, Counterclockwise);
 
 /// A sprite in a rectangle; without one, plain colour, or nothing if it was to keep the sprite's aspect.
 class Image : public Graphic {
@@ -44,7 +45,7 @@ private:
 
     SpriteRef _sprite;
     ImageType _type = ImageType::Sliced;
-    FillMethod _fillMethod = FillMethod::FromLeft;
+    FillMethod _fillMethod = FillMethod::FromStart;
     float _fillAmount = 1;
     float _borderScale = 1;
     float _bleed = 0;  // How far the sprite reaches out of the rectangle, for the shadow that is drawn in it.
