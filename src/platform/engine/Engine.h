@@ -33,8 +33,8 @@ struct EngineOptions {
 };
 
 /// Puts the platform together and runs its frames. What it binds in `Services()` outlasts every scene:
-/// `Application`, `Screen`, `Input`, `ShaderGlobals`, `AudioMixer`, `AssetLibrary`, `TemplateLibrary`, `TermStore`,
-/// `DataFolder`, `Preferences`, `IHttpClient` (also as `HttpClient`), `IAddressOpener` and `Stage`.
+/// `Application`, `Screen`, `Input`, `ShaderGlobals`, `IdleSignal`, `AudioMixer`, `AssetLibrary`, `TemplateLibrary`,
+/// `TermStore`, `DataFolder`, `Preferences`, `IHttpClient` (also as `HttpClient`), `IAddressOpener` and `Stage`.
 class Engine final : public Owner {
 public:
     /// Throws a `StartupError` when there is no display or no OpenGL.
@@ -50,7 +50,7 @@ public:
 
     // The parts of `Run`, for whoever drives a headless engine.
 
-    /// While paused, only requests go on.
+    /// While paused, only requests go on, and whatever follows `IdleSignal`.
     void RunFrame();
     void SetPaused(bool paused);
     void SetFocused(bool focused);
