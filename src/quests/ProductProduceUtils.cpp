@@ -84,11 +84,13 @@ MapObjectView* FindProductionBuildingView(const IGameManager& game, Id_Product p
 
 bool CheckIfProductInProgressExist(const IGameManager& game, BusinessSectorsTypes sector, MapObjectintTypes kind,
                                    Id_Product product) {
-    const MapObjectPtr building = FindProductionBuilding(game, sector, kind, product);
-    if (!building) return false;
-    if (const auto field = building->As<IAgroFieldBuilding>()) return field->GrowingTimeLeft() > 0;
-    return std::ranges::any_of(building->As<IProductionBuilding>()->CurrentProduceSlots, [&](const auto& slot) {
-        return Yields(slot->ItemDataIsProducing, product) && slot->CurrentProducingTime() > 0;
+    return std::ranges::any_of(ObjectsOf(game.GetMap(sector), kind), [product](const MapObjectPtr& object) {
+        if (const auto field = object->As<IAgroFieldBuilding>())
+            return Yields(field->CurrentGrowingPlant(), product) && field->GrowingTimeLeft() > 0;
+        const auto producer = object->As<IProductionBuilding>();
+        return producer && std::ranges::any_of(producer->CurrentProduceSlots, [product](const auto& slot) {
+                   return Yields(slot->ItemDataIsProducing, product) && slot->CurrentProducingTime() > 0;
+               });
     });
 }
 

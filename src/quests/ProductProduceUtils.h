@@ -29,7 +29,7 @@ MapObjectPtr FindProductionBuilding(const IGameManager& game, BusinessSectorsTyp
                                     Id_Product product);
 MapObjectView* FindProductionBuildingView(const IGameManager& game, Id_Product product);
 
-/// Whether the building that `FindProductionBuilding` gives is at work on it.
+/// Whether any building of that kind is at work on it.
 bool CheckIfProductInProgressExist(const IGameManager& game, BusinessSectorsTypes sector, MapObjectintTypes kind,
                                    Id_Product product);
 bool FindProductInProgress(const IGameManager& game, Id_Product product);

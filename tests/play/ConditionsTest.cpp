@@ -9,6 +9,8 @@
 #include "harness/PlayTest.h"
 #include "mapview/MapObjectView.h"
 #include "model/objects/MapObjectSignals.h"
+#include "model/production/IAgroFieldBuilding.h"
+#include "model/production/IProductionBuilding.h"
 #include "model/production/ProductionSignals.h"
 #include "net/player/PlayerSignals.h"
 #include "net/serialization/Kinds.h"
@@ -26,6 +28,8 @@ namespace {
 using enum ConditionTypes;
 
 constexpr int CityHall = 28, Apartments = 56, Hospital = 58, IronMine = 105, Metro = 135, Seaport = 140, Cottage = 143;
+constexpr int Field = 127, PowerPlant = 148;
+constexpr int IronOre = 157, CopperOre = 162, Wheat = 177, Corn = 179;
 constexpr int Dwellings = static_cast<int>(MapObjectintTypes::DwellingHouse);
 
 class Conditions : public PlayTest {
@@ -53,6 +57,8 @@ protected:
 TEST_F(Conditions, CountTheirOwnEventsUpToTheTarget) {
     StartGame();
     EndsInAgreement = false;
+
+    EXPECT_EQ(Make(CertainQuestDone, {2})->Description(), "Finish the quest \"The City Purse\"");
 
     const auto collect = [this](int product) {
         Get<OnProductProduceAndCollectSignal>().Dispatch(nullptr, Id_Product{product}, 3);
@@ -148,6 +154,35 @@ TEST_F(Conditions, CountBuildingsEachInItsOwnWay) {
         }
         EXPECT_EQ(counts, expected) << EnumName(kind);
     }
+}
+
+TEST_F(Conditions, AProductIsInProgressWhileAnyBuildingMakesIt) {
+    StartGame(Settled({.Level = 9,
+                       .Products = {{Wheat, 5}},
+                       .AllLandBought = true,
+                       .Buildings = {{IronMine, 5, 22},
+                                     {PowerPlant, 8, 22, 0, 3},
+                                     {PowerPlant, 8, 19, 0, 4},
+                                     {Field, 20, 2},
+                                     {Field, 20, 0}}}));
+    const auto isInProgress = [this](int product) {
+        const ConditionPtr condition = Make(ProductProduced, {product, 5});
+        condition->StartEvaluateCondition();
+        return dynamic_cast<const IConditionWithProgress&>(*condition).IsInProgress;
+    };
+    const auto recipe = [](const RecipeList& recipes, int product) {
+        return *std::ranges::find(recipes, Id_Product{product}, &ProducingItemData::OutcomingProducts);
+    };
+    const IGameManager& game = Get<IGameManager>();
+    const auto mine = game.GetMapObjectsById(Id_IMapObjectType{IronMine}).at(1)->As<IProductionBuilding>();
+    const auto field = game.GetMapObjectsById(Id_IMapObjectType{Field}).at(0)->As<IAgroFieldBuilding>();
+    EXPECT_FALSE(isInProgress(IronOre) || isInProgress(Wheat));
+
+    mine->StartProduceGood(recipe(mine->AvailableProducingGoods(), IronOre), mine->CurrentProduceSlots.at(0));
+    field->StartGrowing(recipe(field->AvailableAgroProducts(), Wheat));
+    EXPECT_TRUE(isInProgress(IronOre) && isInProgress(Wheat));
+    EXPECT_FALSE(isInProgress(CopperOre) || isInProgress(Corn)) << "the same buildings could make it";
+    WaitForServer();
 }
 
 TEST_F(Conditions, LeadToWhereTheyCanBeMet) {

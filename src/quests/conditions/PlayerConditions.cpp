@@ -56,7 +56,7 @@ void CertainQuestDoneCondition::StartEvaluateCondition() {
 }
 
 std::string CertainQuestDoneCondition::Description() const {
-    return Format(Condition::Description(), LocalizationUtils::GetQuestText(QuestId()));
+    return Format(Condition::Description(), LocalizationUtils::GetQuestTitle(QuestId()));
 }
 
 void CertainQuestDoneCondition::CheckQuest() {
