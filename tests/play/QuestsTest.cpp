@@ -4,6 +4,7 @@
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/production/ProductionPanelView.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
 #include "quests/IUserQuestData.h"
 #include "quests/achievements/AchievementPanelView.h"
@@ -95,8 +96,16 @@ TEST_F(QuestsInPlay, AFewCardsServeTheWholeRow) {
     const std::vector<int> atStart = Cards();
     EXPECT_LE(atStart.size(), 6u);
 
+    const auto character = [this] { return Find("Quests/host").Require<CanvasGroup>().Alpha; };
+    const Vec3 place = Find("Quests/host").Position();
+    Drag(At("Quests/row"), At("Quests/row") - Vec2{150, 0}, 1);
+    EXPECT_EQ(Find("Quests/host").Position(), place) << "the cards pass over the character";
+    EXPECT_EQ(character(), 1);
+    Shot("quests-character");
+
     Scroll(At("Quests/row"), -500);
     RunFor(1);
+    EXPECT_EQ(character(), 0);
     Shot("quests-end");
     EXPECT_LE(Cards().size(), 6u);
     EXPECT_THAT(Cards(), testing::Each(testing::Not(testing::AnyOfArray(atStart))));
