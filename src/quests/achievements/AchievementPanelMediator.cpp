@@ -51,7 +51,7 @@ void AchievementPanelMediator::UpdateAchievements() {
 
 void AchievementPanelMediator::OnFillItem(int index, Node& item) {
     auto& row = item.Require<AchievementItemView>();
-    row.UpdateItem(_userAchievements.at(index));
+    row.UpdateItem(_userAchievements.at(index), *jIconProvider);
     row.OnClaimClick.AddUniqueListener(this, &AchievementPanelMediator::OnClaimClickHandler);
 }
 

@@ -17,6 +17,7 @@ class AchievementPanelMediator final : public UIMediator<AchievementPanelView> {
     void OnClaimClickHandler(AchievementItemView& row);
 
     Inject<IUserAchievementsData> jUserAchievementData{this};
+    Inject<IIconProvider> jIconProvider{this};
     Inject<SignalOnUserAchievementUnlocked> jSignalOnAchievementUnlock{this};
     Inject<SignalOnAwardTaken> jSignalOnAwardTaken{this};
     Inject<AchievementCompletedSignal> jAchievementCompletedSignal{this};

@@ -1,6 +1,8 @@
 #include "quests/achievements/AchievementPanelView.h"
 
+#include "model/icons/IIconProvider.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/values/Numbers.h"
@@ -18,7 +20,7 @@ float ProgressOf(const Achievement& achievement) {
 
 void AchievementItemView::Describe(Fields& fields) {
     fields("NotCompletedUI", _questNotCompletedUI)("CompletedUI", _questCompletedUI)("ClaimButton", _claimButton);
-    fields("Title", _questTitle)("Description", _questDescription)("AwardText", _awardText);
+    fields("Title", _questTitle)("Description", _questDescription)("AwardText", _awardText)("AwardIcon", _awardIcon);
     fields("ProgressText", _progressDescr)("ProgressBar", _progressBar);
 }
 
@@ -26,7 +28,7 @@ void AchievementItemView::OnCreate() {
     _claimButton->OnClick.AddListener(this, [this] { OnClaimClick.Dispatch(*this); });
 }
 
-void AchievementItemView::UpdateItem(UserAchievementPtr achievement) {
+void AchievementItemView::UpdateItem(UserAchievementPtr achievement, const IIconProvider& icons) {
     _currentAchivement = std::move(achievement);
     const IUserAchievement& state = *_currentAchivement;
     _questNotCompletedUI->SetActive(!state.IsEarned);
@@ -36,7 +38,9 @@ void AchievementItemView::UpdateItem(UserAchievementPtr achievement) {
     const Achievement& balance = *state.GetBalanceAchievementObject();
     _questTitle->SetText(balance.Title());
     _questDescription->SetText(balance.Description());
-    _awardText->SetText(std::to_string(balance.AwardActions.empty() ? 0 : balance.AwardActions.front()->AwardCount));
+    const AwardPtr award = balance.AwardActions.empty() ? nullptr : balance.AwardActions.front();
+    _awardText->SetText(std::to_string(award ? award->AwardCount : 0));
+    _awardIcon->SetSprite(award ? icons.GetSprite(*award) : nullptr);
 
     const Requirement requirement = balance.GetConditionRequirement();
     _progressDescr->SetText(

@@ -7,6 +7,8 @@
 namespace tarvello {
 
 class FillImageProgressBar;
+class IIconProvider;
+class Image;
 class InfiniteScroll;
 class Label;
 
@@ -19,7 +21,7 @@ float ProgressOf(const Achievement& achievement);
 class AchievementItemView final : public GameObjectPullable {
 public:
     void Describe(Fields& fields) override;
-    void UpdateItem(UserAchievementPtr achievement);
+    void UpdateItem(UserAchievementPtr achievement, const IIconProvider& icons);
     const UserAchievementPtr& CurrentAchivement() const { return _currentAchivement; }
     Button& ClaimButton() const { return *_claimButton; }
 
@@ -33,6 +35,7 @@ private:
     Ref<Button> _claimButton;
     Ref<Label> _questTitle;
     Ref<Label> _questDescription;
+    Ref<Image> _awardIcon;
     Ref<Label> _awardText;
     Ref<Label> _progressDescr;
     Ref<FillImageProgressBar> _progressBar;
