@@ -75,6 +75,13 @@ TEST_F(Shop, ADraggedCardBecomesABuildingThatIsPaidForOnlyOnLegalGround) {
     Drag(AtBuilding(*Held()), AtCellOf(Town, {3, 4}), 0.5);
     RunFrames(2);
     Shot("shop-placing");
+
+    const auto rise = [this] { return At("Confirm/accept").y - AtBuilding(*Held()).y; };
+    const float before = rise();
+    Drag({900, 360}, {900, 360 + std::copysign(250.0f, before)}, 0.5);
+    RunFor(1);
+    Shot("shop-placing-at-edge");
+    EXPECT_LT(rise() * before, 0) << "above the building there is no room for the buttons";
     EXPECT_EQ(Coins(), coins);
     ClickOn("Confirm/accept");
     WaitForServer();
@@ -226,8 +233,10 @@ TEST_F(Shop, ExplainsABuildingWithoutSellingIt) {
     EXPECT_FALSE(TryFind("Shop/properties"));
     EXPECT_FALSE(Held());
 
-    RunFor(0.5);
-    ClickOn(CardOf(LumberCamp).InfoAboutProductsButton());
+    ShotInBothLanguages("shop-makes", [&] {
+        Open({BusinessSectorsTypes::HeavyIndustry, BuildingsCategories::Factories});
+        ClickOn(CardOf(LumberCamp).InfoAboutProductsButton());
+    });
     Press(At("Shop/made/Product"));
     RunFor(0.3);
     EXPECT_TRUE(TryFindText("Logs"));

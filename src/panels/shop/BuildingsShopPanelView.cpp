@@ -46,7 +46,7 @@ void BuildingsShopPanelView::Describe(Fields& fields) {
     fields("SectorDependencieses", SectorDependencieses)("SubCategoryFilterViews", SubCategoryFilterViews);
     fields("BuildingsContainer", BuildingsContainer)("ScrollSnap", ScrollSnap)("BuildingTooltip", BuildingTooltip);
     fields("CategoryName", _txtCategoryName)("CategoryIcon", _iconCategory);
-    fields("ProducingProductsContainer", _producingProductsContainer);
+    fields("ProducingProductsContainer", _producingProductsContainer)("BottomCorner", _bottomCorner);
 }
 
 void BuildingsShopPanelView::Initialize(const WindowParameter& parameter) {
@@ -131,8 +131,11 @@ void BuildingsShopPanelView::ToggleProductInfo(BuildingItem& card) {
     auto& list = _producingProductsContainer->GetNode().Require<RectTransform>();
     list.UpdateLayout();
     const float reach = std::max(list.Parent()->Width() - list.Width(), 0.0f) / 2;
-    const float cardX = list.Parent()->GetNode().ToLocal(card.GetNode().Position()).x;
-    list.SetAnchoredPosition({Clamp(cardX, -reach, reach), list.AnchoredPosition().y});
+    const auto& button = card.InfoAboutProductsButton().GetNode().Require<RectTransform>();
+    const float buttonX = list.Parent()->GetNode().ToLocal(button.WorldCenter()).x;
+    const float listX = Clamp(buttonX, -reach, reach);
+    list.SetAnchoredPosition({listX, list.AnchoredPosition().y});
+    _bottomCorner->SetAnchoredPosition({buttonX - listX, _bottomCorner->AnchoredPosition().y});
 }
 
 void BuildingsShopPanelView::HideProductInfo() {

@@ -14,6 +14,7 @@ class ItemContainer;
 class Label;
 class PagedList;
 class ProductsContainer;
+class RectTransform;
 class SubCategoryFilterView;
 
 /// The drawer from which new buildings are bought: a sector's categories over a paged list of cards.
@@ -62,6 +63,7 @@ private:
     Ref<Label> _txtCategoryName;
     Ref<Image> _iconCategory;
     Ref<ProductsContainer> _producingProductsContainer;
+    Ref<RectTransform> _bottomCorner;  ///< Points from that list to the button that opened it.
 
     Ref<BuildingsFilter> _currentStrip;
     Ref<BuildingItem> _productInfoCard;

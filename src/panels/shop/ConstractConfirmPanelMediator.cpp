@@ -54,7 +54,7 @@ void ConstractConfirmPanelMediator::OnHidden() {
 void ConstractConfirmPanelMediator::SetPosition() {
     const MapObjectView* placed = jConstructionController->SelectedObjectView();
     if (!placed) return;
-    View().ShowButtonsAt(TopOf(*placed));
+    View().ShowButtonsAt(TopOf(*placed), BottomOf(*placed));
     jModel->isAcceptButtonEnabled.Set(jConstructionController->IsConstructionAvailable());
 }
 
@@ -73,7 +73,7 @@ Routine ConstractConfirmPanelMediator::ShowOverRoadAtRelease() {
     const MapObjectView* tile = jConstructionController->SelectedObjectView();
     const CityMapView* map = jGameManager->GetMapView(road->SectorId);
     if (!tile && map) tile = map->GetRoadElement(jRoadConstructor->LastPosition());
-    if (tile) View().ShowButtonsAt(tile->WorldPosition() + Vec3{0, 1, 0});
+    if (tile) View().ShowButtonsAt(tile->WorldPosition() + Vec3{0, 1, 0}, tile->WorldPosition() - Vec3{0, 1, 0});
 }
 
 void ConstractConfirmPanelMediator::OnConfirmBuild() {

@@ -26,8 +26,9 @@ void ConstractConfirmPanelView::SetTarget(MapObjectView* view) {
     _constructedObjectView = view;
 }
 
-void ConstractConfirmPanelView::ShowButtonsAt(Vec3 point) {
-    _point = point;
+void ConstractConfirmPanelView::ShowButtonsAt(Vec3 top, Vec3 bottom) {
+    _top = top;
+    _bottom = bottom;
     _buttons->SetActive(true);
     OnLateUpdate();
 }
@@ -37,7 +38,12 @@ void ConstractConfirmPanelView::HideButtons() {
 }
 
 void ConstractConfirmPanelView::OnLateUpdate() {
-    if (_buttons->IsActive()) PlaceOverMap(_buttons->Require<RectTransform>(), *jGameCamera, _point);
+    if (!_buttons->IsActive()) return;
+    auto& buttons = _buttons->Require<RectTransform>();
+    buttons.SetPivot({0.5f, 0});
+    if (PlaceOverMap(buttons, *jGameCamera, _top)) return;
+    buttons.SetPivot({0.5f, 1});
+    PlaceOverMap(buttons, *jGameCamera, _bottom);
 }
 
 void ConstractConfirmPanelView::OnAcceptClicked() {

@@ -15,8 +15,9 @@ public:
     void Describe(Fields& fields) override;
 
     void SetTarget(MapObjectView* view);
-    /// The buttons follow that point of the world, at their own size whatever the zoom.
-    void ShowButtonsAt(Vec3 point);
+    /// The buttons follow what lies between those points of the world, at their own size whatever the zoom. They stand
+    /// above it, or below it where the screen ends.
+    void ShowButtonsAt(Vec3 top, Vec3 bottom);
     void HideButtons();
     void OnCancelClicked();
 
@@ -37,7 +38,8 @@ private:
     Ref<Button> _acceptButton;
     Ref<Button> _cancelButton;
     Ref<MapObjectView> _constructedObjectView;
-    Vec3 _point{0};
+    Vec3 _top{0};
+    Vec3 _bottom{0};
 };
 
 }  // namespace tarvello
