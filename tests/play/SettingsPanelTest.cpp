@@ -66,7 +66,7 @@ TEST_F(SettingsPanel, OpensALinkOnceHoweverOftenItWasShown) {
 
     ClickOn("Settings/help");
     ClickOn("Settings/report");
-    EXPECT_THAT(OpenedAddresses(), ElementsAre("https://tarvello.example/help", StartsWith("mailto:support@")));
+    EXPECT_THAT(OpenedAddresses(), ElementsAre("pages/en/help.html", StartsWith("mailto:support@")));
 }
 
 }  // namespace

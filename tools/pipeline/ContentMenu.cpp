@@ -78,7 +78,7 @@ void AddBundles(Recipes& menu, const Path& folder, const PartLibrary& parts) {
 
 Recipes ContentMenu(const Path& content) {
     Recipes menu;
-    for (const char* folder : {"settings", "shaders", "templates", "terms"}) {
+    for (const char* folder : {"pages", "settings", "shaders", "templates", "terms"}) {
         for (const Path& file : FilesBelow(content / folder)) {
             menu.emplace(file.lexically_relative(content), Recipe::Copy(file));
         }

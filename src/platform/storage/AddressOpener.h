@@ -4,7 +4,7 @@
 
 namespace tarvello {
 
-/// Shows a web or mail address to the player, outside the game.
+/// Shows the player, outside the game, a web or mail address or a page that comes with it: "pages/en/help.html".
 class IAddressOpener {
 public:
     virtual ~IAddressOpener() = default;
@@ -13,8 +13,8 @@ public:
     virtual bool Open(const std::string& address) = 0;
 };
 
-/// Hands the address to the desktop. No shell sees it, and only http, https and mailto are taken, since an address may
-/// come from a server.
+/// Hands the address to the desktop. No shell sees it, and of the files only the game's own pages are taken, since an
+/// address may come from a server.
 class DesktopAddressOpener final : public IAddressOpener {
 public:
     explicit DesktopAddressOpener(std::string program = "xdg-open") : _program(std::move(program)) {}

@@ -40,7 +40,8 @@ bool SettingsPanelContext::ContainsLanguage(std::string_view code) const {
 }
 
 void SettingsPanelContext::ShowFaq() const {
-    jAddressOpener->Open(jBuildSettings->HelpUrl);
+    jAddressOpener->Open(
+        LocalizationUtils::SafeFormat(jBuildSettings->HelpUrl, LocalizationMLS::Instance()->Language()));
 }
 
 void SettingsPanelContext::WriteToSupport() const {

@@ -71,11 +71,13 @@ TEST(Preferences, SurviveTheLossOfEitherCopy) {
     }
 }
 
-TEST(AddressOpener, TakesOnlyWebAndMailAddresses) {
+TEST(AddressOpener, TakesOnlyWebAndMailAddressesAndTheGamesOwnPages) {
     const LogWatch log;
     DesktopAddressOpener opener{"true"};
     EXPECT_TRUE(opener.Open("https://example.org/?a=$(b)"));
-    for (const char* address : {"", "--help", "file:///etc/passwd"}) EXPECT_FALSE(opener.Open(address));
+    EXPECT_TRUE(opener.Open("pages/en/help.html"));
+    for (const char* address : {"", "--help", "file:///etc/passwd", "pages/../settings/BuildSettings.json"})
+        EXPECT_FALSE(opener.Open(address));
     EXPECT_FALSE(DesktopAddressOpener{"no-such-program"}.Open("https://example.org"));
 }
 
