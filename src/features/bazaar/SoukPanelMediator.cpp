@@ -129,7 +129,7 @@ void SoukPanelMediator::UnlockBottomSlot(SoukBottomTradeItemView& item) {
 
 void SoukPanelMediator::ConfirmUnlock(const SoukTradeItemView& item, size_t unlockedSlots, Callback<> onConfirmed) {
     if (std::cmp_equal(item.SlotId, unlockedSlots))
-        return jPrompts->ConfirmPayment(item.UnlockPrice, std::move(onConfirmed));
+        return jPrompts->ConfirmPayment("PAYMENT_FOR_SLOT", item.UnlockPrice, std::move(onConfirmed));
 
     RectTransform& button = item.UnlockSlotButton->GetNode().Require<RectTransform>();
     View().PanelTooltip->Show(
@@ -171,7 +171,7 @@ void SoukPanelMediator::Shuffle() {
     };
     // Without offers there is no price yet, which does not make it free.
     if (jBazaarService->OffersEndTime() == 0) return Fetch();
-    jPrompts->ConfirmPayment(jBazaarService->SoukData.ShufflePrice, {WhileShown(), shuffle});
+    jPrompts->ConfirmPayment("PAYMENT_FOR_OFFERS", jBazaarService->SoukData.ShufflePrice, {WhileShown(), shuffle});
 }
 
 bool SoukPanelMediator::CheckGold(int price) {

@@ -100,7 +100,7 @@ void CasinoPanelView::OnPremiumSpinClick() {
         jPlayerProfile->PlayerResources().BuyHardCurrency(cost);
         SpinRoulette(false);
     };
-    jPlayerPrompts->ConfirmPayment(cost, {this, payAndSpin});
+    jPlayerPrompts->ConfirmPayment("PAYMENT_FOR_SPIN", cost, {this, payAndSpin});
 }
 
 void CasinoPanelView::OnWatchedVideoAdSuccess() {

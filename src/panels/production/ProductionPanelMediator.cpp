@@ -172,7 +172,7 @@ void ProductionPanelMediatorBase::OnUnlockNewSlotClick() {
         CurrentModel->UnlockSlot(slot);
         UpdatePanel();
     };
-    jPlayerPrompts->ConfirmPayment(slot->UnlockPremiumPrice, {WhileShown(), unlock},
+    jPlayerPrompts->ConfirmPayment("PAYMENT_FOR_SLOT", slot->UnlockPremiumPrice, {WhileShown(), unlock},
                                    {slot, &slot->OnPayedOperationNotActual});
 }
 
@@ -218,7 +218,8 @@ void ProductionPanelMediatorBase::OfferToSkipAll() {
     for (const ProduceSlotPtr& slot : CurrentModel->CurrentProduceSlots) {
         if (slot->CurrentProducingTime() > 0) total += jProductionOffers->TimePrice(*slot);
     }
-    jPlayerPrompts->ConfirmPayment(total, {WhileShown(), this, &ProductionPanelMediatorBase::SkipAllProduction});
+    jPlayerPrompts->ConfirmPayment("PAYMENT_FOR_TIME", total,
+                                   {WhileShown(), this, &ProductionPanelMediatorBase::SkipAllProduction});
 }
 
 void ProductionPanelMediatorBase::SkipAllProduction() {

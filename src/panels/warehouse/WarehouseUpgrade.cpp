@@ -96,7 +96,7 @@ void WarehouseUpgrade::OfferProduct(WarehouseRequiredItemCard& card) {
         card.SetEnough();
         BuyProduct(item);
     };
-    jPlayerPrompts->ConfirmPayment(card.Model().ItemCost(), {&card, buy});
+    jPlayerPrompts->ConfirmPayment("PAYMENT_FOR_GOODS", card.Model().ItemCost(), {&card, buy});
 }
 
 void WarehouseUpgrade::BuyProduct(const WarehouseRequiredItemModel& item) {

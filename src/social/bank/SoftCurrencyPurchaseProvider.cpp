@@ -32,7 +32,8 @@ void SoftCurrencyPurchaseProvider::BuyProductClicked(const IBankProduct& product
         jSoundManager->Play(SfxSoundTypes::BuyKivoCoins);
         BuyBundle(bundle, completed);
     };
-    jPopupManager->Show(PurchaseByPremiumPopupSettings{bundle->HardPrice}, {this, onAnswer});
+    jPopupManager->Show(PurchaseByPremiumPopupSettings{bundle->HardPrice}.For("PAYMENT_FOR_COINS", bundle->Amount()),
+                        {this, onAnswer});
 }
 
 bool SoftCurrencyPurchaseProvider::CanAfford(const SoftCurrencyProduct& bundle) {

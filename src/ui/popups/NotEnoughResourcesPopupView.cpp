@@ -95,7 +95,7 @@ void NotEnoughResourcesPopupView::OnBuy() {
         caller(result == PopupResult::Ok ? PopupResult::Ok : PopupResult::Cancel);
     };
     Hide();
-    jPopupManager->Show(PurchaseByPremiumPopupSettings{_missing.BuyPrice}, {this, onAnswer});
+    jPopupManager->Show(PurchaseByPremiumPopupSettings{_missing.BuyPrice}.For("PAYMENT_FOR_GOODS"), {this, onAnswer});
 }
 
 void NotEnoughResourcesPopupView::Purchase(const MissingProductsInfo& missing) {

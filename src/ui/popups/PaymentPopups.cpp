@@ -55,12 +55,14 @@ void NotEnoughMoneyPopupView::OpenSource() {
 
 void PurchaseByPremiumPopupView::Describe(Fields& fields) {
     BasePopupView::Describe(fields);
-    fields("CountText", _countText)("PriceIconImage", _priceIconImage)("YesButton", _yesButton);
+    fields("QuestionText", _questionText)("CountText", _countText);
+    fields("PriceIconImage", _priceIconImage)("YesButton", _yesButton);
 }
 
 void PurchaseByPremiumPopupView::Initialize(PopupSettingsPtr settings) {
     BasePopupView::Initialize(std::move(settings));
     const auto& payment = Settings<PurchaseByPremiumPopupSettings>();
+    _questionText->SetText(payment.Message);
     _currentPrice = payment.Price();
     _countText->SetText(std::to_string(_currentPrice));
     _priceIconImage->SetSprite(jIconProvider->GetCurrencySprite(payment.PriceType));

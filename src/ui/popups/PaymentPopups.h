@@ -53,6 +53,7 @@ private:
     Inject<IHardTutorial> jHardTutorial{this};
     Inject<IIconProvider> jIconProvider{this};
 
+    Ref<Label> _questionText;
     Ref<Label> _countText;
     Ref<Image> _priceIconImage;
     Ref<Button> _yesButton;

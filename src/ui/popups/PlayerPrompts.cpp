@@ -24,10 +24,12 @@ bool PlayerPrompts::CheckHardCurrency(int price, Callback<> onLeftToGetMore) {
     return false;
 }
 
-void PlayerPrompts::ConfirmPayment(int price, Callback<> onConfirmed, std::shared_ptr<Signal<>> notActual) {
+void PlayerPrompts::ConfirmPayment(std::string_view question, int price, Callback<> onConfirmed,
+                                   std::shared_ptr<Signal<>> notActual) {
     if (price <= 0) return onConfirmed();
     if (!CheckHardCurrency(price)) return;
-    jPopupManager->Show(PurchaseByPremiumPopupSettings{price, std::move(notActual)}, std::move(onConfirmed), {});
+    jPopupManager->Show(PurchaseByPremiumPopupSettings{price, std::move(notActual)}.For(question),
+                        std::move(onConfirmed), {});
 }
 
 void PlayerPrompts::ConfirmSkip(std::function<int()> price, Callback<> onConfirmed,
@@ -36,6 +38,7 @@ void PlayerPrompts::ConfirmSkip(std::function<int()> price, Callback<> onConfirm
     if (!CheckHardCurrency(price())) return;
 
     const auto question = std::make_shared<PurchaseByPremiumPopupSettings>(price(), std::move(notActual));
+    question->For("PAYMENT_FOR_TIME");
     const auto reprice = [this, question, price] {
         // Nobody listens to the price of a question that was answered, or had to make way for another.
         if (question->PriceChanged->ListenerCount() == 0) return _repricing.Cancel();

@@ -21,8 +21,9 @@ public:
     /// Whether the player has that much. If not, they are told how much is missing.
     bool CheckHardCurrency(int price, Callback<> onLeftToGetMore = {});
 
-    /// Calls back once the player can pay and has agreed to; for a price of 0, at once.
-    void ConfirmPayment(int price, Callback<> onConfirmed, std::shared_ptr<Signal<>> notActual = {});
+    /// Calls back once the player can pay and has agreed to; for a price of 0, at once. `question` is a term.
+    void ConfirmPayment(std::string_view question, int price, Callback<> onConfirmed,
+                        std::shared_ptr<Signal<>> notActual = {});
     /// The same for the price of time, which falls while the question is open. `price` is asked only while the
     /// callback's owner lasts.
     void ConfirmSkip(std::function<int()> price, Callback<> onConfirmed, std::shared_ptr<Signal<>> notActual = {});

@@ -83,6 +83,12 @@ PurchaseByPremiumPopupSettings::PurchaseByPremiumPopupSettings(const tarvello::P
       OnOperationNotActualSignal(std::move(notActual)),
       _price(price.GetPriceValue()) {}
 
+PurchaseByPremiumPopupSettings& PurchaseByPremiumPopupSettings::For(std::string_view question,
+                                                                    std::string_view bought) {
+    Message = Localize(question, bought);
+    return *this;
+}
+
 FinishProductionPopupSettings::FinishProductionPopupSettings(int hardPrice)
     : PurchaseByPremiumPopupSettings(hardPrice) {
     Message = Localize("UPGRADE_MSG_ERROR");

@@ -58,6 +58,9 @@ struct PurchaseByPremiumPopupSettings : BasePopupSettings {
     explicit PurchaseByPremiumPopupSettings(int hardPrice, std::shared_ptr<Signal<>> notActual = {});
     explicit PurchaseByPremiumPopupSettings(const tarvello::Price& price, std::shared_ptr<Signal<>> notActual = {});
 
+    /// Asks with that term, which may name how much is `bought`.
+    PurchaseByPremiumPopupSettings& For(std::string_view question, std::string_view bought = {});
+
     int Price() const { return _price; }
     void InvokePriceChangeAction(int price) { PriceChanged->Dispatch(_price = price); }
 

@@ -111,7 +111,7 @@ void FoodSupplyFeedingPanelController::OnUnlockSlotClicked(Slot slot) {
         _isSlotBuyingLocked = true;
         Context().jFoodSupplyService->UnlockFoodSupplySlot(CurrentModel->MapID, slotId, {this, onUnlocked});
     };
-    Context().jPopupManager->Show(PurchaseByPremiumPopupSettings{price}, {this, unlock}, {});
+    Context().jPopupManager->Show(PurchaseByPremiumPopupSettings{price}.For("PAYMENT_FOR_SLOT"), {this, unlock}, {});
 }
 
 void FoodSupplyFeedingPanelController::OnFeedCitizensClicked() {

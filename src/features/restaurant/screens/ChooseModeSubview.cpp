@@ -141,7 +141,8 @@ void ChooseModeSubview::OnSkipClick() {
         result == PopupResult::Ok ? OnWantSkipCooldown.Dispatch({this, unlock}) : unlock();
     };
     _signalSkipNotActual = std::make_shared<Signal<>>();
-    jPopupManager->Show(PurchaseByPremiumPopupSettings{SkipPrice(), _signalSkipNotActual}, {this, onAnswer});
+    jPopupManager->Show(PurchaseByPremiumPopupSettings{SkipPrice(), _signalSkipNotActual}.For("PAYMENT_FOR_TIME"),
+                        {this, onAnswer});
 }
 
 }  // namespace tarvello
