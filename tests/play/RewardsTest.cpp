@@ -76,8 +76,11 @@ TEST_F(Rewards, TheBankChangesCashIntoCoinsOnceTheServerAgrees) {
     OpenBank(BankTabType::Soft);
     ShotInBothLanguages("bank");
 
-    ChooseBundle(2);
-    ShotInBothLanguages("payment");
+    ShotInBothLanguages("payment", [&] {
+        if (TryFind("Payment")) ClickOn("Payment/no");
+        ChooseBundle(2);
+    });
+    EXPECT_NE(TryFindText("Buy 1\u00A0800 coins?"), nullptr);
     ClickOn("Payment/no");
     ChooseBundle(2);
     ClickOn("Payment/yes");

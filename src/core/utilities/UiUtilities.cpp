@@ -38,6 +38,12 @@ void ScaleUIBuilding(Vector2F buildingDimensions, Image& buildingIconImage) {
     rect.GetNode().SetLocalScale(scale);
 }
 
+std::string GroupThousands(int number) {
+    std::string text = std::to_string(number);
+    if (number >= 1000) text.insert(text.size() - 3, "\u00A0");
+    return text;
+}
+
 std::string GetFormattedTimeFromSeconds(int64_t seconds) {
     const auto [d, h, m, s] = Split(seconds);
     if (d > 0) return fmt::format("{}d {:02}h {:02}m {:02}s", d, h, m, s);

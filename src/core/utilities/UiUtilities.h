@@ -13,6 +13,9 @@ namespace tarvello::UiUtilities {
 /// Sizes a building's picture by its footprint: one of three by three cells fills its rectangle.
 void ScaleUIBuilding(Vector2F buildingDimensions, Image& buildingIconImage);
 
+/// "12 000", with a no-break space, which also keeps the two groups in order in a right-to-left line.
+std::string GroupThousands(int number);
+
 // Countdown texts. A negative time counts as 0, and the unit letters are the same in every language.
 
 /// "1d 02h 03m 04s", "02h 03m 04s", "03m 04s" or "04s".

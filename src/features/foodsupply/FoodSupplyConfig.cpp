@@ -1,9 +1,15 @@
 #include "features/foodsupply/FoodSupplyConfig.h"
 
+#include "client/localization/LocalizationUtils.h"
 #include "core/logging/Logging.h"
 #include "core/utilities/Extensions.h"
+#include "core/utilities/UiUtilities.h"
 
 namespace tarvello {
+
+std::string FoodSupplyProduct::DurationText() const {
+    return LocalizationUtils::Localize("FOOD_SUPPLY_DURATION", UiUtilities::GetFormattedTimeFromSeconds_H_M(Duration));
+}
 
 bool FoodSupplyConfig::IsFoodSupplyProduct(Id_Product product) const {
     return CachedProducts().contains(product);

@@ -10,6 +10,9 @@ namespace tarvello {
 struct FoodSupplyProduct {
     void Describe(auto& fields) { fields("id", Id)("duration", Duration); }
 
+    /// In hours and minutes.
+    std::string DurationText() const;
+
     Id_Product Id;
     int Duration = 0;  ///< For how many seconds a portion feeds the city.
 };

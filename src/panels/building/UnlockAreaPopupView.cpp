@@ -1,5 +1,6 @@
 #include "panels/building/UnlockAreaPopupView.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "model/sectors/ICitySectorService.h"
 #include "net/player/IPlayerResources.h"
 #include "net/player/PlayerSignals.h"
@@ -36,7 +37,7 @@ void UnlockAreaPanelMediator::OnShown() {
 void UnlockAreaPanelMediator::ShowPrice() {
     const Price& price = _cityLockedSector->LockedSector.Price;
     View().Container->Show(price.IsNeedProducts() ? price.ProductsPrice : ProductCounts{}, {this, &IUIMediator::Hide});
-    View().CostText->SetText(std::to_string(price.SoftPrice));
+    View().CostText->SetText(UiUtilities::GroupThousands(price.SoftPrice));
     View().CostText->GetNode().Parent()->SetActive(price.IsNeedSoft());
 }
 

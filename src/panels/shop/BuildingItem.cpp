@@ -70,7 +70,7 @@ void BuildingItem::SetPriceView(const IIconProvider& icons) {
                                                          : std::pair{PriceType::Soft, price.SoftPrice};
     _priceImage->GetNode().SetActive(amount > 0);
     _priceImage->SetSprite(icons.GetCurrencySprite(currency));
-    _priceText->SetText(amount > 0               ? std::to_string(amount)
+    _priceText->SetText(amount > 0               ? UiUtilities::GroupThousands(amount)
                         : price.IsNeedProducts() ? LocalizationUtils::Localize("BUILDINGSHOP_BUILD")
                                                  : LocalizationUtils::Localize("FREE_LABEL"));
 }

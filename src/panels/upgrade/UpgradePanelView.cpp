@@ -88,7 +88,7 @@ void UpgradePanelView::SetPrice(const Price& price) {
     _requirementsContainer->Show(price.IsNeedProducts() ? price.ProductsPrice : ProductCounts{},
                                  {this, &UIPanelView::Hide});
     if (price.IsNeedHard() && price.HardPrice != 0) _requirementsContainer->AddHardCurrency(price.HardPrice);
-    _upgradeSoftCost->SetText(std::to_string(price.SoftPrice));
+    _upgradeSoftCost->SetText(UiUtilities::GroupThousands(price.SoftPrice));
     _upgradeSoftCost->GetNode().Parent()->SetActive(price.IsNeedSoft() && price.SoftPrice != 0);
 }
 
@@ -111,8 +111,9 @@ void UpgradePanelView::SetRewards(IMapBuilding& next) {
 
     const auto hall = TargetBuilding->As<ICityHall>();
     if (const auto nextHall = next.As<ICityHall>(); hall && nextHall) {
-        const float share = static_cast<float>(hall->LimitOfPopulation) / std::max(nextHall->LimitOfPopulation, 1);
-        _rewardIncreaseKivoStorage->Show(fmt::format("+{}%", CeilToInt((1 - std::sqrt(share)) * 100)));
+        const float growth =
+            static_cast<float>(nextHall->MaxTimeToGenerateTaxes) / std::max(hall->MaxTimeToGenerateTaxes, 1);
+        _rewardIncreaseKivoStorage->Show(fmt::format("+{}%", RoundToInt((growth - 1) * 100)));
         _rewardIncreaseDwellingHousesWithUpgrades->Show(
             fmt::format("+{}", nextHall->LimitOfPopulation - hall->LimitOfPopulation));
     }

@@ -1,6 +1,7 @@
 #include "quests/panel/QuestInfoView.h"
 
 #include "client/localization/LocalizationUtils.h"
+#include "core/utilities/UiUtilities.h"
 #include "model/icons/IIconProvider.h"
 #include "net/player/IPlayerExperience.h"
 #include "platform/animation/Animator.h"
@@ -92,7 +93,7 @@ void QuestInfoView::ShowRewards(const AwardList& awards) {
         _rewardItems[slot]->SetActive(slot < awards.size());
         if (slot < awards.size())
             _rewardItems[slot]->SetReward(jIconProvider->GetSprite(*awards[slot]),
-                                          std::to_string(awards[slot]->AwardCount));
+                                          UiUtilities::GroupThousands(awards[slot]->AwardCount));
     }
 }
 

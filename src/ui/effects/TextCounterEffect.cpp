@@ -1,5 +1,6 @@
 #include "ui/effects/TextCounterEffect.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
@@ -60,9 +61,7 @@ void TextCounterEffect::Show(int value) {
     _shown = value;
     if (!_textComponent) return Log::Error("Text Component is null {}", GetNode().Name());
 
-    // A no-break space, which also keeps the two groups in order in a right-to-left line.
-    std::string text = std::to_string(value);
-    if (value >= 1000) text.insert(text.size() - 3, "\u00A0");
+    const std::string text = UiUtilities::GroupThousands(value);
     _textComponent->SetText(IsPercent ? text + '%' : text);
 }
 

@@ -1,6 +1,5 @@
 #include "features/foodsupply/cooking/FoodSupplyCookingViews.h"
 
-#include "core/utilities/UiUtilities.h"
 #include "model/icons/IIconProvider.h"
 #include "platform/animation/Tweens.h"
 #include "platform/canvas/controls/Button.h"
@@ -47,7 +46,7 @@ Async<> FoodSupplyCookingItemView::PlayCookingVfx() {
 
 void FoodSupplyCookingItemView::ShowMeal(const std::optional<FoodSupplyProduct>& meal) {
     _rewardProductImage->SetSprite(meal ? jIconProvider->GetProductSprite(meal->Id) : nullptr);
-    _effectDurationText->SetText(meal ? UiUtilities::GetFormattedTimeFromSeconds_H_M(meal->Duration) : "");
+    _effectDurationText->SetText(meal ? meal->DurationText() : "");
 }
 
 void FoodSupplyCookingItemView::ShowSelection(bool isSelected) {

@@ -1,6 +1,5 @@
 #include "features/foodsupply/feeding/FoodSupplyFeedingViews.h"
 
-#include "core/utilities/UiUtilities.h"
 #include "model/icons/IIconProvider.h"
 #include "platform/animation/Tweens.h"
 #include "platform/canvas/controls/Button.h"
@@ -41,7 +40,7 @@ void FoodSupplyFeedingItemView::OnCreate() {
 void FoodSupplyFeedingItemView::ShowMeal(const std::optional<FoodSupplyProduct>& meal) {
     _emptySlotPanel->SetActive(!meal);
     _productIconImage->SetSprite(meal ? jIconProvider->GetProductSprite(meal->Id) : nullptr);
-    _effectDurationText->SetText(meal ? UiUtilities::GetFormattedTimeFromSeconds_H_M(meal->Duration) : "");
+    _effectDurationText->SetText(meal ? meal->DurationText() : "");
 }
 
 void FoodSupplyFeedingItemView::ShowSlot(const FoodSupplyFeedingSlot& slot) {
