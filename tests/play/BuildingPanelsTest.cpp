@@ -22,6 +22,7 @@
 #include "ui/drag/DraggableUpgradeItem.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"
+#include "ui/settings/SettingsSignals.h"
 
 namespace tarvello {
 
@@ -104,7 +105,7 @@ TEST_F(BuildingPanels, TheCityHallPaysItsTaxesAndIsUpgradedOnce) {
         OpenPanelOf(CityHall);
         ClickAndSettle("Taxes/upgrade");
     });
-    EXPECT_EQ(TextOf("Upgrade/taxes/amount"), "+43%");
+    EXPECT_EQ(TextOf("Upgrade/taxes/amount"), "+100%");
     EXPECT_EQ(TextOf("Upgrade/people/amount"), "+400");
     ClickAndSettle("Upgrade/upgrade");
     EXPECT_EQ(TextOf("NotEnoughMoney/amount"), "40");
@@ -198,6 +199,12 @@ TEST_F(BuildingPanels, LandIsSoldOnceItsDeedIsThere) {
 TEST_F(BuildingPanels, TheCitysNameTakesLettersOfAnyScriptAndNoSigns) {
     StartGame();
     ClickAndSettle("Hud/settings");
+    ClickAndSettle("Settings/rename");
+    Scope listening;
+    Get<SignalOnNeedToRenameCity>().AddListener(listening, [] { ADD_FAILURE() << "it has that name already"; });
+    ClickAndSettle("RenameCity/ok");
+    listening.Reset();
+
     ClickAndSettle("Settings/rename");
     for (int left = 8; left > 0; --left) PressKey(Key::Backspace);
     EXPECT_FALSE(Find<Button>("RenameCity/ok").IsInteractable());

@@ -56,7 +56,8 @@ void RenameCityPanelMediator::OnShown() {
 
 void RenameCityPanelMediator::OnOkClick() {
     if (!View().OkButton->IsInteractable()) return;
-    jSignalOnNeedToRenameCity->Dispatch(View().CityInputField->Text());
+    const std::string& name = View().CityInputField->Text();
+    if (name != jPlayerProfile->UserCity->CityName) jSignalOnNeedToRenameCity->Dispatch(name);
     Hide();
 }
 
