@@ -163,7 +163,6 @@ struct Balance {
     HappinessRules Happiness;
     int TaxPerResidentHour = 0;
     double TaxBubbleShare = 0;
-    int HarvestGemPercent = 0;
     int VideosPerDay = 0;
     int GiftSeconds = 0;
     std::vector<Goods> CitizenGifts;

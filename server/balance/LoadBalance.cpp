@@ -142,7 +142,6 @@ private:
         _balance.TutorialProductionSeconds = file["tutorial"]["production_time"].Int(1);
         _balance.TaxPerResidentHour = file["taxes"]["per_resident_hour"].Int();
         _balance.TaxBubbleShare = file["taxes"]["bubble_share"].Number();
-        _balance.HarvestGemPercent = file["harvest_gem_percent"].Int();
         _balance.VideosPerDay = file["videos_per_day"].Int();
         ReadCitizenGifts(file["citizen_gifts"]);
 
@@ -183,8 +182,7 @@ private:
         _balance.GiftSeconds = rules["every_seconds"].Int(1);
         for (const Entry& row : rules["gifts"].Items()) {
             const Goods& gift = _balance.CitizenGifts.emplace_back(_words.ReadGoods(row));
-            row.Require(gift.HasMoney() && gift.Products.empty() && gift.Gems + gift.Experience == 0,
-                        "a citizen gives only money");
+            row.Require(gift.HasMoney() && gift.Products.empty() && gift.Experience == 0, "a citizen gives only money");
         }
         rules.Require(!_balance.CitizenGifts.empty(), "there must be at least one gift");
     }

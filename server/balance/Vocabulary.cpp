@@ -5,11 +5,8 @@
 namespace tarvello::server {
 namespace {
 
-const Words<int Goods::*> Currencies = {{"coins", &Goods::Coins},
-                                        {"premium", &Goods::Premium},
-                                        {"gold", &Goods::Gold},
-                                        {"gems", &Goods::Gems},
-                                        {"exp", &Goods::Experience}};
+const Words<int Goods::*> Currencies = {
+    {"coins", &Goods::Coins}, {"premium", &Goods::Premium}, {"gold", &Goods::Gold}, {"exp", &Goods::Experience}};
 
 template <class T>
 const T* FindWord(const Words<T>& words, const std::string& word) {
@@ -61,7 +58,7 @@ Goods Vocabulary::ReadPrice(const Entry& entry, std::string_view key) const {
     if (!member) return {};
 
     const Goods price = ReadGoods(*member);
-    member->Require(price.Gems == 0 && price.Experience == 0, "nothing is paid in gems or experience");
+    member->Require(price.Experience == 0, "nothing is paid in experience");
     member->Require(price.Gold == 0 || member->Members().size() == 1, "gold cannot be combined with anything");
     return price;
 }

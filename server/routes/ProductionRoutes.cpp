@@ -63,7 +63,8 @@ Json Ripen(Game& game, const Request& request) {
 }
 
 Json Reap(Game& game, const Request& request) {
-    return Json::Object{{"kivo_gems", Harvest(game, BuildingOf(game, request))}};
+    Harvest(game, BuildingOf(game, request));
+    return true;
 }
 
 }  // namespace

@@ -21,10 +21,6 @@ int Game::SkipPrice(double end) const {
     return Tables.SkipPrice(static_cast<int>(std::max(end - ActedAt, 0.0)));
 }
 
-bool Game::Chance(int percent) {
-    return static_cast<int>(_dice() % 100) < percent;
-}
-
 void Game::RequireLevel(int level) const {
     Require(State.Level >= level, Status::LevelTooLow, "The player's level is too low");
 }

@@ -32,7 +32,6 @@ public:
     /// Of the whole seconds that are left.
     int SkipPrice(double end) const;
 
-    bool Chance(int percent);
     /// Both ends included.
     int Between(int least, int most) { return std::uniform_int_distribution{least, most}(_dice); }
 

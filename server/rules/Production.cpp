@@ -173,14 +173,11 @@ void SkipGrowth(Game& game, Building& field) {
     field.Jobs.front().EndsAt = game.Now;
 }
 
-int Harvest(Game& game, Building& field) {
+void Harvest(Game& game, Building& field) {
     const Job& crop = CropOf(game, field);
     Require(game.IsDue(crop.EndsAt), Status::WrongTime, "The crop is not ripe");
 
     Deliver(game, field, crop);
-    const int gems = game.Chance(game.Tables.HarvestGemPercent) ? 1 : 0;
-    Grant(game, {.Gems = gems});
-    return gems;
 }
 
 }  // namespace tarvello::server

@@ -25,7 +25,6 @@ void Plant(Game& game, Building& field, int productId);
 const Job& CropOf(const Game& game, const Building& field);
 /// Pays to ripen the crop, which stays on the field.
 void SkipGrowth(Game& game, Building& field);
-/// Returns the gems found.
-int Harvest(Game& game, Building& field);
+void Harvest(Game& game, Building& field);
 
 }  // namespace tarvello::server

@@ -129,15 +129,6 @@ TEST_F(ProductionTest, AFieldTakesItsSeedAndASkipOnlyRipensTheCrop) {
     EXPECT_EQ(Refused(harvest), 604);
 }
 
-TEST_F(ProductionTest, GemsFoundAtAHarvestReachTheWallet) {
-    Options.BalanceFolder = Folder.ChangedBalance("rules.json", "gem_percent\": 5", "gem_percent\": 100");
-    Begin();
-    Ask("POST /v1/factory/agricultural-field", JobOrder(Field, 0, Wheat));
-    Wait(30);
-    EXPECT_EQ(Ask(fmt::format("PUT /v1/factory/agricultural-field/{}", My(Field).MapId))["kivo_gems"].Int(), 1);
-    EXPECT_EQ(Me().Gems, 1);
-}
-
 }  // namespace
 
 }  // namespace tarvello::server

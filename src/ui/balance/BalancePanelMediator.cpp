@@ -64,6 +64,7 @@ void BalancePanelMediator::FollowGameData() {
     follow(&BalancePanelMediator::UpdateCurrencies, jSignalSoftCurrencyUpdate, jSignalOnSoftCurrencyStateChanged,
            jSignalHardCurrencyUpdate, jSignalOnHardCurrencyStateChanged, jSignalGoldCurrencyUpdate,
            jSignalOnGoldCurrencyStateChanged);
+    follow(&BalancePanelMediator::UpdateGems, jSignalOnKivoGemsStateChanged);
     follow(&BalancePanelMediator::UpdatePopulation, jSignalOnCityPopulationUpdated);
     follow(&BalancePanelMediator::UpdateHappiness, jSignalUpdateHappiness);
     follow(&BalancePanelMediator::UpdateWarehouse, jSignalWarehouseProductsAmountChanged);
@@ -122,6 +123,10 @@ void BalancePanelMediator::UpdateCurrencies() {
     jPanelModel->SoftCurrency.Set(wallet.SoftCurrency());
     jPanelModel->HardCurrency.Set(wallet.HardCurrency());
     jPanelModel->GoldCurrency.Set(wallet.GoldCurrency());
+}
+
+void BalancePanelMediator::UpdateGems() {
+    View().ShowGems(jPanelContext->Resources().KivoGems());
 }
 
 void BalancePanelMediator::UpdateLevel() {

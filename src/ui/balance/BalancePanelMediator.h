@@ -18,6 +18,7 @@ struct SignalHardCurrencyUpdate;
 struct SignalOnCityPopulationUpdated;
 struct SignalOnGoldCurrencyStateChanged;
 struct SignalOnHardCurrencyStateChanged;
+struct SignalOnKivoGemsStateChanged;
 struct SignalOnSoftCurrencyStateChanged;
 struct SignalSoftCurrencyUpdate;
 struct SignalUpdateHappiness;
@@ -38,6 +39,7 @@ private:
     void SetUpFoodSupplyBar();
 
     void UpdateCurrencies();
+    void UpdateGems();
     void UpdateLevel();
     void UpdateExperience();
     void UpdateHappiness();
@@ -65,6 +67,7 @@ private:
     Inject<SignalOnSoftCurrencyStateChanged> jSignalOnSoftCurrencyStateChanged{this};
     Inject<SignalOnHardCurrencyStateChanged> jSignalOnHardCurrencyStateChanged{this};
     Inject<SignalOnGoldCurrencyStateChanged> jSignalOnGoldCurrencyStateChanged{this};
+    Inject<SignalOnKivoGemsStateChanged> jSignalOnKivoGemsStateChanged{this};
     Inject<SignalWarehouseProductsAmountChanged> jSignalWarehouseProductsAmountChanged{this};
     Inject<SignalUpdateHappiness> jSignalUpdateHappiness{this};
     Inject<SignalOnCityPopulationUpdated> jSignalOnCityPopulationUpdated{this};

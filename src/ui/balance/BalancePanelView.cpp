@@ -42,7 +42,8 @@ void BalancePanelView::Describe(Fields& fields) {
     fields("FoodSupply", FoodSupply)("FoodSupplyBar", FoodSupplyPanel)("FoodSupplyIcon", FoodSupplyProgressBarIcon);
     fields("SoftCurrency", SoftCurrency)("SoftText", _softCurrencyText)("AddSoftButton", _addSoftCurrencyButton);
     fields("HardCurrency", HardCurrency)("HardText", _hardCurrencyText)("AddHardButton", _addHardCurrencyButton);
-    fields("GoldCurrency", GoldCurrency)("GoldText", _goldCurrencyText)("KivoGems", KivoGems);
+    fields("GoldCurrency", GoldCurrency)("GoldText", _goldCurrencyText);
+    fields("KivoGems", KivoGems)("GemsText", _kivoGemsText);
     fields("Currencies", BalancePanel)("OverlayButton", OverlayBalanceButton);
 }
 
@@ -66,6 +67,11 @@ void BalancePanelView::BringToFront(BalancePanelModel& model) {
 void BalancePanelView::Withdraw(BalancePanelModel& model) {
     UnsubscribeBalancePanel();
     if (model.TempBalancePanel.Value().Get() == this) model.TempBalancePanel.Set(nullptr);
+}
+
+void BalancePanelView::ShowGems(int amount) {
+    KivoGems->GetNode().SetActive(amount > 0);
+    _kivoGemsText->SetText(amount);
 }
 
 void BalancePanelView::BindValues(const BalancePanelModel& model) {

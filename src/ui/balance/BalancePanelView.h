@@ -35,6 +35,9 @@ public:
     void Init(BalancePanelModel& model);
     void UnsubscribeBalancePanel() { _bindings.Reset(); }
 
+    /// Seen once there is any. Only the main panel has room for them.
+    void ShowGems(int amount);
+
     // For a panel's copy, when that opens and when it closes.
     void BringToFront(BalancePanelModel& model);
     void Withdraw(BalancePanelModel& model);
@@ -68,6 +71,7 @@ private:
     Ref<TextCounterEffect> _softCurrencyText;
     Ref<TextCounterEffect> _hardCurrencyText;
     Ref<TextCounterEffect> _goldCurrencyText;
+    Ref<TextCounterEffect> _kivoGemsText;
     Ref<Label> _userLevelCounter;
     Ref<Label> _experienceCounter;
     Ref<Label> _warehouseCounter;
