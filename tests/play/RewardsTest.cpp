@@ -20,6 +20,8 @@
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/popups/IPopupManager.h"
+#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/rewards/FlyingObject.h"
 
 namespace tarvello {
 
@@ -111,6 +113,8 @@ TEST_F(Rewards, TheDailyBonusComesBeforeTheHudOnceADay) {
     WaitUntilReady();
     EXPECT_TRUE(IsOpen<HudView>());
     EXPECT_GT(Money(), before);
+    EXPECT_EQ(Root().GetAllInChildren<FlyingObject>().size(), 1u) << "the bonus, which waited for its counter";
+    Shot("daily-bonus-flying");
 
     RestartGame();
     EXPECT_FALSE(IsOpen<DailyBonusView>());
@@ -122,6 +126,19 @@ TEST_F(Rewards, TheDailyBonusComesBeforeTheHudOnceADay) {
     Shot("daily-bonus");
     ClickOn("DailyBonus/collect");
     WaitUntilReady();
+}
+
+TEST_F(Rewards, ThatStartTogetherStandSideBySide) {
+    StartGame(Settled({.Gems = 12}));
+    for (const auto target :
+         {FlyDestinationType::SoftCoins, FlyDestinationType::Experience, FlyDestinationType::Citizens})
+        Get<AddRewardItemSignal>().Dispatch({target, Get<IGameCamera>().ScreenToWorldPoint({640, 360, 0}), 10});
+    RunFor(0.2);
+    Shot("rewards-flying");
+    const std::vector<FlyingObject*> icons = Root().GetAllInChildren<FlyingObject>();
+    ASSERT_EQ(icons.size(), 3u);
+    for (size_t next = 1; next < icons.size(); ++next)
+        EXPECT_GT(icons[next]->GetNode().Position().x, icons[next - 1]->GetNode().Position().x + 60);
 }
 
 TEST_F(Rewards, AGratefulCitizensGiftIsClaimedWithAClick) {

@@ -29,7 +29,12 @@ void FlyingBalanceItemMediator::OnRegister() {
 
     jAddRewardItemSignal->AddListener(this, &FlyingBalanceItemMediator::FlyGain);
     jStartSpentProductsAnimationSignal->AddListener(this, &FlyingBalanceItemMediator::FlySpentProducts);
-    jInitFlyingPanelSignal->AddOnce(this, [this] { _mainBalancePanel = jUiManager->GetView<BalancePanelView>(); });
+    jInitFlyingPanelSignal->AddOnce(this, &FlyingBalanceItemMediator::FlyEarlyGains);
+}
+
+void FlyingBalanceItemMediator::FlyEarlyGains() {
+    _mainBalancePanel = jUiManager->GetView<BalancePanelView>();
+    for (const AddItemSettings& gain : std::exchange(_earlyGains, {})) FlyGain(gain);
 }
 
 FlyingBalanceItemMediator::Landing FlyingBalanceItemMediator::LandingOf(FlyDestinationType target) const {
@@ -54,7 +59,8 @@ FlyingBalanceItemMediator::Landing FlyingBalanceItemMediator::LandingOf(FlyDesti
 }
 
 void FlyingBalanceItemMediator::FlyGain(const AddItemSettings& gain) {
-    if (!_mainBalancePanel || gain.Target == FlyDestinationType::NoTarget || ParseOr<int>(gain.AmountText) == 0) return;
+    if (!_mainBalancePanel) return _earlyGains.push_back(gain);
+    if (gain.Target == FlyDestinationType::NoTarget || ParseOr<int>(gain.AmountText) == 0) return;
 
     const Landing landing = LandingOf(gain.Target);
     const Ref<RectTransform> destination = gain.Destination ? gain.Destination : landing.Counter;

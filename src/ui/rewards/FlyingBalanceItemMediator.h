@@ -23,8 +23,8 @@ struct SignalSoftCurrencyUpdate;
 struct SignalWarehouseProductsAmountChanged;
 struct StartSpentProductsAnimationSignal;
 
-/// Flies each gain to its counter on the balance panel that is in front, and spent products to the city. A gain that
-/// has nowhere to land, as before the balance panel is there, is not shown.
+/// Flies each gain to its counter on the balance panel that is in front, and spent products to the city. A gain from
+/// before the balance panel is there waits for it.
 class FlyingBalanceItemMediator final : public Mediator {
 private:
     /// Where a kind of gain lands, its own picture if it has one, and what its landing tells.
@@ -36,6 +36,7 @@ private:
 
     void OnRegister() override;
     Landing LandingOf(FlyDestinationType target) const;
+    void FlyEarlyGains();
     void FlyGain(const AddItemSettings& gain);
     void FlySpentProducts(Vec3 screenPoint, const ProductCounts& products);
 
@@ -60,6 +61,7 @@ private:
 
     Ref<FlyingBalanceItemPanel> _view;
     Ref<BalancePanelView> _mainBalancePanel;
+    std::vector<AddItemSettings> _earlyGains;
     VanticPool<FlyingObject> _madeObjectPool;
     VanticPool<FlyingObject> _spentObjectPool;
 };

@@ -1,5 +1,7 @@
 #include "ui/rewards/FlyingObject.h"
 
+#include <algorithm>
+
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
@@ -30,10 +32,23 @@ void FlyingObject::Release() {
 void FlyingObject::Play(Vec2 screenPoint, SpriteRef sprite, std::string_view amountText, Node& destination) {
     GetNode().SetLocalScale(1);
     GetNode().SetPosition({screenPoint, 0});
+    StepAside();
     _spriteIcon->SetSprite(std::move(sprite));
     _amountText->SetText(amountText);
     _specialEffect->Destination = destination;
     _specialEffect->Play();
+}
+
+// Rewards that start together stand side by side, so that each amount can be read.
+void FlyingObject::StepAside() {
+    Node& node = GetNode();
+    const auto corners = _spriteIcon->GetRect().WorldCorners();
+    const float spacing = 1.4f * (corners[2].x - corners[0].x);
+    const auto isInTheWay = [&](const FlyingObject* other) {
+        return other != this && glm::distance(other->GetNode().Position(), node.Position()) < spacing / 2;
+    };
+    const std::vector<FlyingObject*> flying = node.Parent()->GetAllInChildren<FlyingObject>();
+    while (std::ranges::any_of(flying, isInTheWay)) node.SetPosition(node.Position() + Vec3{spacing, 0, 0});
 }
 
 void FlyingBalanceItemPanel::Describe(Fields& fields) {

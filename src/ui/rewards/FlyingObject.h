@@ -25,6 +25,7 @@ public:
 
 private:
     void OnCreate() override;
+    void StepAside();
 
     Ref<Image> _spriteIcon;
     Ref<GameObjectFlyEffect> _specialEffect;
