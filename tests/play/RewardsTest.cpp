@@ -25,6 +25,7 @@
 
 namespace tarvello {
 
+class AchievementPanelView;
 class CreditsPanelView;
 
 namespace {
@@ -38,8 +39,8 @@ protected:
         return Get<IUIManager>().IsViewVisible<Panel>();
     }
 
-    void OpenBank(BankTabType tab) {
-        Get<ShowWindowSignal>().Show<BankView>(tab);
+    void OpenBank() {
+        Get<ShowWindowSignal>().Show<BankView>(BankTabType::Soft);
         RunFor(0.3);
     }
 
@@ -75,7 +76,7 @@ protected:
 TEST_F(Rewards, TheBankChangesCashIntoCoinsOnceTheServerAgrees) {
     OverrideSettings("BuildSettings", R"({"EnablePayments": true})");
     StartGame(Settled({.Coins = 100, .Premium = 5}));
-    OpenBank(BankTabType::Soft);
+    OpenBank();
     ShotInBothLanguages("bank");
 
     ShotInBothLanguages("payment", [&] {
@@ -97,7 +98,14 @@ TEST_F(Rewards, TheBankChangesCashIntoCoinsOnceTheServerAgrees) {
     ShotInBothLanguages("not-enough-money");
     ClickOn("NotEnoughMoney/more");
     RunFor(0.5);
-    ASSERT_TRUE(IsOpen<BankView>());
+    EXPECT_TRUE(IsOpen<AchievementPanelView>()) << "they pay in cash; the bank only takes it";
+    ClickOn("Achievements/close");
+    RunFor(0.5);
+    ClickOn("Balance/cash/add");
+    RunFor(0.5);
+    EXPECT_TRUE(IsOpen<AchievementPanelView>());
+
+    OpenBank();
     ChooseBundle(0);
     ClickOn("Payment/yes");
     WaitForServer();

@@ -4,7 +4,7 @@
 
 namespace tarvello {
 
-/// The parameter with which `BankView` is opened. One that the bank has nothing for shows the coins.
-NAMED_ENUM(BankTabType, Default, Soft, Hard, Gems);
+/// The parameter with which `BankView` is opened. Coins are all that it sells.
+NAMED_ENUM(BankTabType, Default, Soft);
 
 }  // namespace tarvello

@@ -21,6 +21,7 @@
 
 namespace tarvello {
 
+class AchievementPanelView;
 class BankView;
 class FoodSupplyPanelView;
 class WarehouseView;
@@ -35,7 +36,7 @@ void BalancePanelMediator::OnShown() {
 void BalancePanelMediator::ListenToButtons() {
     const auto on = [this](ReactiveCommand<>& click, auto action) { click.Executed.AddListener(WhileShown(), action); };
     on(jPanelModel->SoftClick, [this] { OpenForPlayer<BankView>(BankTabType::Soft); });
-    on(jPanelModel->HardClick, [this] { OpenForPlayer<BankView>(BankTabType::Hard); });
+    on(jPanelModel->HardClick, [this] { OpenForPlayer<AchievementPanelView>(); });
     on(jPanelModel->InfoPanelClick, [this] { ToggleTooltip(CurrentBalancePanelView().Level); });
     on(jPanelModel->HappyClick, [this] { ToggleTooltip(CurrentBalancePanelView().Happiness); });
     on(jPanelModel->PopulationClick, [this] { ToggleTooltip(CurrentBalancePanelView().Population); });

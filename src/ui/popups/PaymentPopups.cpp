@@ -14,6 +14,7 @@
 
 namespace tarvello {
 
+class AchievementPanelView;
 class BankView;
 class MetroOrderDeskPanelView;
 
@@ -46,11 +47,9 @@ void NotEnoughMoneyPopupView::Hide() {
 
 void NotEnoughMoneyPopupView::OpenSource() {
     jUIManager->HideAll();
-    if (_currentPriceType == PriceType::Gold) {
-        if (jMetroOrderDeskService->MetroOrderDesk) jShowWindowSignal->Show<MetroOrderDeskPanelView>();
-        return;
-    }
-    jShowWindowSignal->Show<BankView>(_currentPriceType == PriceType::Soft ? BankTabType::Soft : BankTabType::Hard);
+    if (_currentPriceType == PriceType::Soft) return jShowWindowSignal->Show<BankView>(BankTabType::Soft);
+    if (_currentPriceType == PriceType::Hard) return jShowWindowSignal->Show<AchievementPanelView>();
+    if (jMetroOrderDeskService->MetroOrderDesk) jShowWindowSignal->Show<MetroOrderDeskPanelView>();
 }
 
 void PurchaseByPremiumPopupView::Describe(Fields& fields) {
