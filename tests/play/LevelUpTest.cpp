@@ -37,6 +37,7 @@ TEST_F(LevelUp, ListsTheUnlocksAndOpensItsBoxOnce) {
     EXPECT_THAT(TextOf("congratulations"), testing::EndsWith("level 5"));
     EXPECT_EQ(TryFind("Hud/city"), nullptr);
     EXPECT_EQ(Coins(), 100);
+    EXPECT_FLOAT_EQ(Find("LevelUp/building").LocalScale().x, 2 / 3.0f) << "the hospital, by its footprint";
 
     Press(At(Find<LevelUpUnlokedItem>().GetNode()));
     RunFor(0.4);

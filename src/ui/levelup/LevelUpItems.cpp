@@ -1,6 +1,7 @@
 #include "ui/levelup/LevelUpItems.h"
 
 #include "client/input/LongPressEventTrigger.h"
+#include "core/utilities/UiUtilities.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
@@ -30,6 +31,11 @@ void LevelUpUnlokedItem::OnPush() {
     _checkMark->SetActive(false);
     Show(nullptr, nullptr);
     GameObjectPullable::OnPush();
+}
+
+void LevelUpUnlokedItem::SetBuilding(SpriteRef sprite, Vector2F dimensions) {
+    Show(nullptr, std::move(sprite));
+    UiUtilities::ScaleUIBuilding(dimensions, *_buildingIconImage);
 }
 
 void LevelUpUnlokedItem::Show(SpriteRef product, SpriteRef building) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/pools/GameObjectPullable.h"
+#include "core/values/Vector2F.h"
 #include "platform/assets/Sprite.h"
 #include "platform/canvas/pointer/Pointer.h"
 #include "platform/object/Signal.h"
@@ -21,7 +22,8 @@ public:
     void OnPush() override;
 
     void SetProduct(SpriteRef sprite) { Show(std::move(sprite), nullptr); }
-    void SetBuilding(SpriteRef sprite) { Show(nullptr, std::move(sprite)); }
+    /// Shown as large as its footprint makes it beside the others.
+    void SetBuilding(SpriteRef sprite, Vector2F dimensions);
 
     Signal<LevelUpUnlokedItem&> OnLongPress;
     Signal<> SignalOnPointerUp;

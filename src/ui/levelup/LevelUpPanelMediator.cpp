@@ -73,7 +73,7 @@ void LevelUpPanelMediator::ListUnlocks() {
         LevelUpUnlokedItem& item = View().AddItem();
         // A dwelling starts as an empty plot, so the list shows its first house, as the shop does.
         const int level = building->MapObjectType() == MapObjectintTypes::DwellingHouse ? 1 : 0;
-        item.SetBuilding(jIconProvider->GetBuildingSprite({building->ObjectTypeID.Value, level}));
+        item.SetBuilding(jIconProvider->GetBuildingSprite({building->ObjectTypeID.Value, level}), building->Dimensions);
         OfferTooltip(item, TooltipData::Text(item.GetNode().Require<RectTransform>(), building->Name()));
     }
 }
