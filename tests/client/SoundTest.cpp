@@ -96,6 +96,16 @@ TEST_F(Sound, OnlyATrackThatEndsByItselfStartsTheNext) {
     EXPECT_THAT(Audible(), IsEmpty());
 }
 
+TEST_F(Sound, ATrackWithoutAClipIsPassedOver) {
+    std::vector<std::string>& tracks = _clips->GetPlayList("GameScenePlaylist")->TrackNamesList;
+    tracks = {"lost", "gone", "harbour_waltz"};
+    _sounds->PlayPlaylist("GameScenePlaylist", false);
+    RunFor(2);
+    EXPECT_THAT(Audible(), ElementsAre("harbour_waltz"));
+    tracks = {"lost", "gone"};
+    _sounds->PlayPlaylist("GameScenePlaylist", true);
+}
+
 TEST_F(Sound, AChannelSwitchedOffBeforeAReloadComesBackToItsOldVolume) {
     const float usual = MusicVolume();
     _sounds->SetChannelActive(false, Music);

@@ -20,6 +20,10 @@ void PlaylistPlayer::Stop() {
 void PlaylistPlayer::PlayTrack(std::string name) {
     _currentTrackName = std::move(name);
     SoundSource* source = jSoundManager->Play(_currentTrackName, SoundChannel::Music);
+    for (size_t others = _currentPlaylist->TrackNamesList.size(); !source && others > 0; --others) {
+        _currentTrackName = _currentPlaylist->GetNext();
+        source = jSoundManager->Play(_currentTrackName, SoundChannel::Music);
+    }
     if (source) source->PlayedOut = {this, &PlaylistPlayer::OnTrackFinished};
 }
 

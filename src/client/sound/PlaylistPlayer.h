@@ -17,6 +17,7 @@ public:
     void Stop();
 
 private:
+    /// Or, if its clip is missing, the next that has one.
     void PlayTrack(std::string name);
     void OnTrackFinished();
 
