@@ -80,6 +80,7 @@ GameService::GameService(const ServerOptions& options)
     AddPurchaseRoutes(_router);
     AddRestaurantRoutes(_router);
     AddCasinoRoutes(_router);
+    AddCinemaRoutes(_router);
     AddSeaportRoutes(_router);
     AddBazaarRoutes(_router);
     AddQuestRoutes(_router);

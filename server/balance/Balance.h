@@ -164,6 +164,7 @@ struct Balance {
     int TaxPerResidentHour = 0;
     double TaxBubbleShare = 0;
     int VideosPerDay = 0;
+    std::vector<Goods> CinemaRewards;
     int GiftSeconds = 0;
     std::vector<Goods> CitizenGifts;
     std::vector<StatusEffect> Effects;

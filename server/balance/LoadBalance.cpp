@@ -143,6 +143,7 @@ private:
         _balance.TaxPerResidentHour = file["taxes"]["per_resident_hour"].Int();
         _balance.TaxBubbleShare = file["taxes"]["bubble_share"].Number();
         _balance.VideosPerDay = file["videos_per_day"].Int();
+        ReadCinemaRewards(file["cinema_rewards"]);
         ReadCitizenGifts(file["citizen_gifts"]);
 
         const Entry happiness = file["happiness"];
@@ -176,6 +177,14 @@ private:
             row.Require(effect.Target != EffectTarget::Production || effect.Value < 1, "the value must be below 1");
             _balance.Effects.push_back(effect);
         }
+    }
+
+    void ReadCinemaRewards(const Entry& rewards) {
+        for (const Entry& row : rewards.Items()) {
+            row.Require(row.Members().size() == 1, "it must be of one kind");
+            _balance.CinemaRewards.push_back(_words.ReadGoods(row));
+        }
+        rewards.Require(!_balance.CinemaRewards.empty(), "there must be at least one reward");
     }
 
     void ReadCitizenGifts(const Entry& rules) {

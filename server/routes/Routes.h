@@ -21,6 +21,7 @@ void AddProductionRoutes(Router& router);
 void AddPurchaseRoutes(Router& router);
 void AddRestaurantRoutes(Router& router);
 void AddCasinoRoutes(Router& router);
+void AddCinemaRoutes(Router& router);
 void AddSeaportRoutes(Router& router);
 void AddBazaarRoutes(Router& router);
 void AddQuestRoutes(Router& router);

@@ -8,12 +8,14 @@ namespace tarvello::server {
 enum class VideoPlacement {
     Restaurant = 6,
     Casino = 7,
+    Cinema = 8,
     Metro = 10,
     Seaport = 11,
 };
 
 inline constexpr VideoPlacement VideoPlacements[] = {VideoPlacement::Restaurant, VideoPlacement::Casino,
-                                                     VideoPlacement::Metro, VideoPlacement::Seaport};
+                                                     VideoPlacement::Cinema, VideoPlacement::Metro,
+                                                     VideoPlacement::Seaport};
 
 /// Every placement's allowance is whole again at midnight, UTC.
 Time VideosRefilledAt(const Game& game);

@@ -160,8 +160,9 @@ struct Player {
 
     BazaarState Bazaar;
     std::optional<BurgerGame> Burgers;
-    Time EnergyFullAt = 0;              // the restaurant's
-    std::optional<int> UnclaimedPrize;  // its place on the casino's wheel
+    Time EnergyFullAt = 0;                     // the restaurant's
+    std::optional<int> UnclaimedPrize;         // its place on the casino's wheel
+    std::optional<int> UnclaimedCinemaReward;  // its place in the balance
 
     int TutorialStep = 1;
     std::set<int> HintsDone;
@@ -206,6 +207,7 @@ struct Player {
         field("burger_game", self.Burgers);
         field("energy_full_at", self.EnergyFullAt);
         field("unclaimed_prize", self.UnclaimedPrize);
+        field("unclaimed_cinema_reward", self.UnclaimedCinemaReward);
         field("tutorial_step", self.TutorialStep);
         field("hints_done", self.HintsDone);
         field("quests", self.Quests);

@@ -216,12 +216,35 @@ TEST_F(BuildingPanels, TheCitysNameTakesLettersOfAnyScriptAndNoSigns) {
     EXPECT_EQ(Get<IPlayerProfile>().UserCity->CityName, "Zoë نور 2");
 }
 
-TEST_F(BuildingPanels, TheCinemaHasNothingToShow) {
+TEST_F(BuildingPanels, TheCinemaRewardsAVideoThatWasWatchedToItsEnd) {
     StartGame(Settled({.Level = 11, .AllRepaired = true}));
+    const auto watch = [&] {
+        WaitUntil("a video", [&] { return Find<Button>("Cinema/play").IsInteractable(); });
+        ClickOn("Cinema/play");
+        RunFor(0.5);
+        Find<CinemaPanelView>().Hide();
+        EXPECT_TRUE(Get<IUIManager>().IsViewVisible<CinemaPanelView>()) << "a video is on";
+    };
     ShotInBothLanguages("cinema", [&] { OpenPanelOf(Cinema); });
-    EXPECT_FALSE(Find<Button>("Cinema/play").IsInteractable());
-    ClickAndSettle("Cinema/close");
+    watch();
+    ClickOn("Video/skip");
+    watch();
+    RunFor(6, 0.25);
+    WaitForServer();
+    ShotInBothLanguages("cinema-reward");
+    ClickAndSettle("Cinema/play");
     EXPECT_FALSE(Get<IUIManager>().IsViewVisible<CinemaPanelView>());
+
+    OpenPanelOf(Cinema);
+    watch();
+    RunFor(6, 0.25);
+    Server().ClearRequests();
+    ClickAndSettle("Cinema/close");
+    EXPECT_EQ(Server().Requests().front().Method, "POST") << "the reward is claimed";
+
+    Get<IPlayerProfile>().AdData.Set(AdTypePanel::Products, {.AvailableAdsCount = 0});
+    ShotInBothLanguages("cinema-closed", [&] { OpenPanelOf(Cinema); });
+    EXPECT_FALSE(Find<Button>("Cinema/play").IsInteractable());
 }
 
 }  // namespace

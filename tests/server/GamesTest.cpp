@@ -1,4 +1,5 @@
 #include "server/ServerFixture.h"
+#include "server/base/Digest.h"
 
 namespace tarvello::server {
 
@@ -19,6 +20,7 @@ TEST_F(Games, AreClosedUntilRepaired) {
     EXPECT_EQ(Refused(std::string("GET ") + SnackBar), 604);
     EXPECT_EQ(Refused("PUT /v1/user/casino/0"), 604);
     EXPECT_EQ(Refused("POST /v1/user/casino"), 604);
+    EXPECT_EQ(Refused("PUT /v1/gift/reward-video/1", "param=1"), 604);
 }
 
 TEST_F(Games, ABurgerGameIsReplayedAndPaidOnce) {
@@ -55,6 +57,23 @@ TEST_F(Games, APrizeWaitsForItsClaimWhichCountsTowardsTheQuest) {
     EXPECT_EQ(Refused("POST /v1/user/casino"), 604);
     EXPECT_THAT(Ask("GET /v1/quest/player-quest").Dump(),
                 testing::ContainsRegex(R"("condition_type":42,"status":3,"params":[^}]*"value":"1")"));
+}
+
+TEST_F(Games, ACinemaRewardCostsAVideoAndIsClaimedOnceWithAValidSignature) {
+    constexpr char Draw[] = "PUT /v1/gift/reward-video/1", Claim[] = "POST /v1/gift/reward-video";
+    Begin({.Level = 11, .Premium = 0, .AllRepaired = true});
+    EXPECT_EQ(Ask("GET /v1/gift/reward-video").Items().size(), 3u);
+    const std::string drawn = Ask(Draw, "param=1").Dump();
+    for (int again = 0; again < 10; ++again) EXPECT_EQ(Ask(Draw, "param=1").Dump(), drawn);
+    EXPECT_EQ(Ask("GET /v1/user")["watch_video"]["8"]["count"].Int(), 4);
+    EXPECT_EQ(Refused(Claim, "time=1&hash=wrong"), 400);
+
+    const std::string token = Game->Token;
+    const std::string hash = Md5Hex(Md5Hex(R"({"access-token":")" + token + R"(","time":1})") + "one ticket, one gift");
+    const PlayerSnapshot before = Me();
+    EXPECT_EQ(Ask(Claim, "time=1&hash=" + hash).Dump(), drawn);
+    EXPECT_FALSE(Me() == before);
+    EXPECT_EQ(Refused(Claim, "time=1&hash=" + hash), 604);
 }
 
 TEST_F(Games, EnergyRunsOutAndComesBack) {

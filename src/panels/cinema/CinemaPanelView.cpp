@@ -10,6 +10,7 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
+#include "social/ads/IAdsService.h"
 #include "social/analytics/IKivoAnalytics.h"
 #include "tutorial/IHardTutorial.h"
 #include "ui/rewards/AddRewardItemSignal.h"
@@ -17,7 +18,13 @@
 
 namespace tarvello {
 
+namespace {
+
 REGISTER_COMPONENTS(CinemaPanelView);
+
+constexpr char ClaimKey[] = "one ticket, one gift";  // The server has the same.
+
+}  // namespace
 
 void CinemaPanelView::Describe(Fields& fields) {
     BuildingPanelView::Describe(fields);
@@ -28,10 +35,15 @@ void CinemaPanelView::Describe(Fields& fields) {
 
 void CinemaPanelView::PostConstruct() {
     _bottomButton->OnClick.AddListener(this, &CinemaPanelView::OnVideoButtonPress);
+    jAdsService->VideoLoaded.AddListener(this, &CinemaPanelView::VideoEnabledCallback);
+    jAdsService->VideoWatched.AddListener(this, [this] { VideoWatchedCallback(true); });
+    jAdsService->VideoSkipped.AddListener(this, [this] { VideoWatchedCallback(false); });
 }
 
 void CinemaPanelView::Initialize(const WindowParameter& parameter) {
     BuildingPanelView::Initialize(parameter);
+    _videoFinished = false;
+    VideoEnabledCallback();
     UpdatePanel();
 }
 
@@ -42,16 +54,25 @@ void CinemaPanelView::Hide() {
 }
 
 void CinemaPanelView::VideoEnabledCallback() {
-    if (_videoVatched) return;
+    using enum tarvello::VideoStatus;
+    if (_videoVatched || VideoStatus == VideoWatching || !GetNode().IsActiveInHierarchy()) return;
+
+    const bool isLoaded = jAdsService->IsVideoLoaded();
+    if (!isLoaded) jAdsService->LoadVideo();
+    const bool isOffered = isLoaded && jAdsService->HasAvailableAdsByPanelType(AdTypePanel::Products);
+    VideoStatus = isOffered ? VideoEnabled : NotEnabledVideo;
     jDebug->Log(fmt::format("VIDEO: video enabled callback: {}", VideoStatus));
     _rewardItemsContainer->ClearCurrentItems();
     UpdatePanel();
 }
 
 void CinemaPanelView::VideoWatchedCallback(bool isFinished) {
-    _videoVatched |= isFinished;
+    if (VideoStatus != VideoStatus::VideoWatching) return;  // It was shown for another panel.
+    _videoVatched = isFinished;
+    VideoStatus = VideoStatus::NotEnabledVideo;
     _rewardItemsContainer->ClearCurrentItems();
-    UpdatePanel();
+    jAdsService->LoadVideo();
+    isFinished ? UpdatePanel() : VideoEnabledCallback();
 }
 
 void CinemaPanelView::OnRewardClaimed(const AwardList& awards) {
@@ -64,16 +85,16 @@ void CinemaPanelView::OnRewardClaimed(const AwardList& awards) {
     }
     _rewardItemsContainer->ClearCurrentItems();
     _videoVatched = _isWaitForServer = false;
-    UpdatePanel();
+    VideoStatus = VideoStatus::NotEnabledVideo;
+    VideoEnabledCallback();
 }
 
 void CinemaPanelView::UpdatePanel() {
     using enum tarvello::VideoStatus;
     if (_videoVatched) VideoStatus = VideoWatched;
-    const bool awaitsPlayer = VideoStatus == VideoEnabled || VideoStatus == VideoWatched;
+    if (VideoStatus == VideoEnabled || VideoStatus == VideoWatched) RequestRewards();
     _rewardHighlight->SetActive(false);
-    _bottomButton->SetInteractable(awaitsPlayer);
-    if (VideoStatus == VideoClaimReward) return;
+    UpdateButton();
 
     const bool hasVideo = VideoStatus != NotEnabledVideo;
     const bool isWatched = VideoStatus == VideoWatched;
@@ -84,7 +105,11 @@ void CinemaPanelView::UpdatePanel() {
     _videoText->SetTerm(isWatched  ? "Localization/CINEMA_MSG_WACHED_VIDEO"
                         : hasVideo ? "Localization/CINEMA_MSG_HAS_VIDEO"
                                    : "Localization/CINEMA_MSG_NO_VIDEO");
-    if (awaitsPlayer) RequestRewards();
+}
+
+void CinemaPanelView::UpdateButton() {
+    using enum tarvello::VideoStatus;
+    _bottomButton->SetInteractable(!_isWaitForServer && (VideoStatus == VideoEnabled || VideoStatus == VideoWatched));
 }
 
 // Before the video, those that it may give; after it, those that it gave.
@@ -94,7 +119,6 @@ void CinemaPanelView::RequestRewards() {
     const bool areWon = VideoStatus == VideoStatus::VideoWatched;
     const auto show = [this, areWon](const AwardList& awards) { ShowRewards(awards, areWon); };
     if (!areWon) return jServerCommunicator->GetRewardInfoForVideo({this, show});
-    _bottomButton->SetInteractable(false);
     jServerCommunicator->GetRewardItemForVideo({this, show});
 }
 
@@ -106,22 +130,23 @@ void CinemaPanelView::ShowRewards(const AwardList& awards, bool areWon) {
         _rewardItemsContainer->AddItem<VideoRewardItem>().Show(icon, award->AwardCount, isAlternative);
     }
     _rewardHighlight->SetActive(areWon);
-    _bottomButton->SetInteractable(true);
     _isWaitForServer = false;
+    UpdateButton();
     if (!areWon && _videoFinished) Hide();
 }
 
 void CinemaPanelView::OnVideoButtonPress() {
-    _bottomButton->SetInteractable(false);
     if (VideoStatus == VideoStatus::VideoWatched) return ClaimReward();
-    if (VideoStatus == VideoStatus::VideoEnabled) VideoStatus = VideoStatus::VideoWatching;
+    VideoStatus = VideoStatus::VideoWatching;
     UpdatePanel();
+    jAdsService->ShowVideo(AdTypePanel::Products);
 }
 
 void CinemaPanelView::ClaimReward() {
     if (std::exchange(_isWaitForServer, true)) return;
-    _bottomButton->SetInteractable(false);
     VideoStatus = VideoStatus::VideoClaimReward;
+    UpdateButton();
+    jServerCommunicator->ClimeRewardForVideo(ClaimKey, {this, &CinemaPanelView::OnRewardClaimed});
 }
 
 void CinemaPanelView::ShowAnimation(const VideoRewardItem& item, const IAwardAction& award) {

@@ -7,6 +7,7 @@
 namespace tarvello {
 
 class Button;
+class IAdsService;
 class IDebug;
 class IIconProvider;
 class IServerCommunicator;
@@ -21,7 +22,7 @@ NAMED_ENUM(VideoStatus, NotEnabledVideo, VideoEnabled, VideoWatching, VideoWatch
 /// Once for each reward, after it has been granted.
 struct SignalOnCinemaRewardCollected : Signal<AwardPtr> {};
 
-/// Offers a reward for watching a video. Until a source of videos drives it, it says that there is none.
+/// Offers one of several rewards for watching a video, as long as there is one and today's are not used up.
 class CinemaPanelView final : public BuildingPanelView {
 public:
     void Describe(Fields& fields) override;
@@ -29,16 +30,13 @@ public:
     /// Refused while a video plays. A reward that waits is claimed.
     void Hide() override;
 
-    // For the source of videos, which also sets the status when it has one.
+private:
+    void PostConstruct() override;
     void VideoEnabledCallback();
     void VideoWatchedCallback(bool isFinished);
     void OnRewardClaimed(const AwardList& awards);
-
-    tarvello::VideoStatus VideoStatus = tarvello::VideoStatus::NotEnabledVideo;
-
-private:
-    void PostConstruct() override;
     void UpdatePanel();
+    void UpdateButton();
     void RequestRewards();
     void ShowRewards(const AwardList& awards, bool areWon);
     void OnVideoButtonPress();
@@ -48,6 +46,7 @@ private:
     Inject<IDebug> jDebug{this};
     Inject<IIconProvider> jIconProvider{this};
     Inject<IServerCommunicator> jServerCommunicator{this};
+    Inject<IAdsService> jAdsService{this};
     Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
     Inject<SignalOnCinemaRewardCollected> jSignalOnCinemaRewardCollected{this};
     Inject<SignalOnKivoGemsDropped> jSignalOnKivoGemsDropped{this};
@@ -58,9 +57,10 @@ private:
     Ref<ItemContainer> _rewardItemsContainer;
     Ref<Button> _bottomButton;
     Ref<Label> _buttonText;
+    tarvello::VideoStatus VideoStatus = tarvello::VideoStatus::NotEnabledVideo;
     bool _videoVatched = false;  // And its reward is still to be claimed.
     bool _isWaitForServer = false;
-    bool _videoFinished = false;  // A reward has been granted.
+    bool _videoFinished = false;  // A reward has been granted since the panel was opened.
 };
 
 /// The cinema stays shut until the tutorial is over.
