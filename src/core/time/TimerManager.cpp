@@ -36,7 +36,8 @@ void TimerManager::Init(int64_t utc) {
 
 void TimerManager::SetServerTime(int64_t utc) {
     _currentUTC = Clamp(utc, -TimeLimit, TimeLimit);
-    if (!_tick.IsActive()) _tick = EveryReal(TimerDelay, {_untilDisposed, this, &TimerManager::Tick});
+    _tick.Cancel();
+    _tick = EveryReal(TimerDelay, {_untilDisposed, this, &TimerManager::Tick});
 }
 
 // A missed tick is not caught up: the next answer from the server puts the clock right.
