@@ -8,8 +8,10 @@
 #include "net/player/IPlayerProfile.h"
 #include "panels/shop/BuildingsShopPanelMediator.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/render/SpriteRenderer.h"
 #include "tutorial/IHardTutorial.h"
 #include "tutorial/TutorialConst.h"
+#include "tutorial/markers/TutorialMapObjects.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/settings/SettingsPanelView.h"
@@ -117,6 +119,25 @@ TEST_F(HardTutorialPlay, OnlyTheMarkedCellsAreAccepted) {
     Click(Player.Look()->From);
     EXPECT_FALSE(Get<IConstructionController>().IsBuildModeEnabled());
     PlayUpTo(StepType::StartApartmentConstruction);
+}
+
+TEST_F(HardTutorialPlay, TheMarkOfARoadCoversItsCellsWhicheverWayItLeads) {
+    StartGame();
+    auto& markers = Get<TutorialMapObjects>();
+    markers.SetActive(true);
+    const Vector2F start{7, 5};
+    for (const Vector2F end : {Vector2F{7, 9}, Vector2F{7, 2}, Vector2F{11, 5}, Vector2F{3, 5}}) {
+        markers.ShowRoadPlace(BusinessSectorsTypes::Town, start, end);
+        const Node& mark = *markers.RoadStart().Parent();
+        const auto& strip = *mark.GetInChildren<SpriteRenderer>();
+        const auto cornerOf = [&](Vec3 corner) { return mark.ToLocal(strip.GetNode().ToWorld(corner)); };
+        const Vec3 one = cornerOf(strip.LocalBounds().Min);
+        const Vec3 other = cornerOf(strip.LocalBounds().Max);
+
+        const Vec3 way{end.X - start.X, 0, end.Y - start.Y};
+        EXPECT_LT(glm::distance(glm::min(one, other), glm::min(way, Vec3{0})), 0.01f) << end.ToString();
+        EXPECT_LT(glm::distance(glm::max(one, other), glm::max(way, Vec3{0}) + Vec3{1, 0, 1}), 0.01f) << end.ToString();
+    }
 }
 
 TEST_F(HardTutorialPlay, AStepStartsAnewWhenItsTargetIsCoveredOrClosed) {

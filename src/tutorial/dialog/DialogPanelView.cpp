@@ -16,18 +16,26 @@ namespace {
 
 REGISTER_COMPONENTS(DialogBubble, DialogPanelView);
 
-/// Where the text and the bubble's corner stand, from the mouth, in half units.
+// Where the text and the bubble's corner stand, from the mouth.
+constexpr Vec3 TextContainerDefault{270, -390, 0};
+constexpr Vec3 BubbleCornerDefault{204, -165, 0};
+constexpr Vec3 TextContainerSomeUp{270, -220, 0};
+constexpr Vec3 BubbleCornerSomeUp{204, -30, 0};
+constexpr Vec3 TextContainerUp{200, 40, 0};
+constexpr Vec3 BubbleCornerUp{134, 30, 0};
+constexpr Vec3 OneInverseY{1, -1, 1};
+
 struct BubbleLayout {
-    Vec3 TextContainer;
-    Vec3 BubbleCorner;
+    Vec3 TextContainer = TextContainerDefault;
+    Vec3 BubbleCorner = BubbleCornerDefault;
     Vec3 CornerScale{1};
 };
 
 BubbleLayout LayoutFor(DialogPosition position) {
     using enum DialogPosition;
-    if (position == LeftSomeUp || position == RightSomeUp) return {{270, -220, 0}, {204, -30, 0}};
-    if (position == LeftBubbleUp || position == RightBubbleUp) return {{200, 40, 0}, {134, 30, 0}, {1, -1, 1}};
-    return {{270, -390, 0}, {204, -165, 0}};
+    if (position == LeftSomeUp || position == RightSomeUp) return {TextContainerSomeUp, BubbleCornerSomeUp};
+    if (position == LeftBubbleUp || position == RightBubbleUp) return {TextContainerUp, BubbleCornerUp, OneInverseY};
+    return {};
 }
 
 /// Lifts the bubble from beside the character to above the trays.
@@ -111,8 +119,8 @@ void DialogPanelView::PlaceBubble() {
     _transformText->SetLocalScale(anchor->Anchor->LocalScale());
 
     const BubbleLayout layout = LayoutFor(_data.Position);
-    _transformTextContainer->SetLocalPosition(layout.TextContainer / 2.0f);
-    _transformBubbleCorner->SetLocalPosition(layout.BubbleCorner / 2.0f);
+    _transformTextContainer->SetLocalPosition(layout.TextContainer);
+    _transformBubbleCorner->SetLocalPosition(layout.BubbleCorner);
     _transformBubbleCorner->SetLocalScale(layout.CornerScale);
     _bubble->GetNode().SetLocalPosition({0, _data.IsBubbleRaised ? RaisedBy : 0, 0});
     _bubble->Play();

@@ -1,5 +1,7 @@
 #include "tutorial/markers/TutorialMapObjects.h"
 
+#include <algorithm>
+
 #include "app/IGameManager.h"
 #include "app/settings/ICityMapSettings.h"
 #include "mapview/maps/CityMapView.h"
@@ -8,7 +10,23 @@
 
 namespace tarvello {
 
+namespace {
+
 REGISTER_COMPONENTS(TutorialBuildPlace, TutorialRoadPlace, TutorialMapObjects);
+
+/// How the strip lies for a road that leads from its first cell that way. Unturned, it covers the cells below its node.
+struct StripPlace {
+    Vector2F Direction;
+    Vec3 Rotation;
+    Vec3 Position;
+};
+
+const StripPlace StripPlaces[] = {{Vector2F::down, {0, 0, 0}, {0, 0, 1}},
+                                  {Vector2F::up, {180, 0, 0}, {0, 0, 0}},
+                                  {Vector2F::right, {180, 90, 180}, {0, 0, 0}},
+                                  {Vector2F::left, {0, 90, 180}, {1, 0, 0}}};
+
+}  // namespace
 
 void BaseTutorialMapObject::ShowAt(BusinessSectorsTypes sector, Vector2F cell) {
     RegisterWithContext();
@@ -31,19 +49,19 @@ void TutorialBuildPlace::Show(BusinessSectorsTypes sector, Vector2F gridPosition
 }
 
 void TutorialRoadPlace::Describe(Fields& fields) {
-    fields("Start", _gameObjectStart)("End", _gameObjectEnd)("RoadSprite", _roadSprite);
+    fields("Start", _gameObjectStart)("End", _gameObjectEnd)("Strip", _strip)("RoadSprite", _roadSprite);
 }
 
 void TutorialRoadPlace::Show(BusinessSectorsTypes sector, Vector2F start, Vector2F end) {
-    const Vector2F corner{std::min(start.X, end.X), std::min(start.Y, end.Y)};
-    const auto middleOf = [corner](Vector2F cell) {
-        return Vec3{cell.X - corner.X + 0.5f, 0, cell.Y - corner.Y + 0.5f};
-    };
+    const Vector2F way = end - start;
+    ShowAt(sector, start);
+    _gameObjectEnd->SetLocalPosition(_gameObjectStart->LocalPosition() + Vec3{way.X, 0, way.Y});
+    _roadSprite->SetSize({way.magnitude() + 1, 1});
 
-    ShowAt(sector, corner);
-    _roadSprite->SetSize({std::abs(end.X - start.X) + 1, std::abs(end.Y - start.Y) + 1});
-    _gameObjectStart->SetLocalPosition(middleOf(start));
-    _gameObjectEnd->SetLocalPosition(middleOf(end));
+    const auto* place = std::ranges::find(StripPlaces, way.normalized(), &StripPlace::Direction);
+    if (place == std::end(StripPlaces)) return;
+    _strip->SetLocalEuler(place->Rotation);
+    _strip->SetLocalPosition(place->Position);
 }
 
 void TutorialMapObjects::Describe(Fields& fields) {

@@ -51,6 +51,7 @@ public:
 private:
     Ref<Node> _gameObjectStart;
     Ref<Node> _gameObjectEnd;
+    Ref<Node> _strip;
     Ref<SpriteRenderer> _roadSprite;
 };
 
