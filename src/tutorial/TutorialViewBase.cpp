@@ -37,12 +37,20 @@ void TutorialViewBase::AddTutorialActions() {
     jUIManager->HideAll();
 }
 
+bool TutorialViewBase::IsAllowedBuildPosition(Vector2F cell) const {
+    return _allowedCells.empty() || std::ranges::count(_allowedCells, cell) > 0;
+}
+
+void TutorialViewBase::Enter(State state) {
+    if (_state != State::Over) _state = state;
+}
+
 void TutorialViewBase::ProcessNextTutorialAction() {
-    if (_isOver) return;
+    if (_state == State::Over) return;
     EndCurrentAction();
-    if (_isLost || _isHalted) return;
+    if (_state != State::Running) return;
     if (_nextAction >= ActionsToDoList.size()) {
-        _isOver = true;
+        Enter(State::Over);
         return jTutorialStepCompleteSignal->Dispatch(*this);
     }
 
@@ -54,19 +62,19 @@ void TutorialViewBase::ProcessNextTutorialAction() {
 }
 
 void TutorialViewBase::Halt() {
-    _isHalted = true;
-    _isLost = false;
+    Enter(State::Halted);
     EndCurrentAction();
 }
 
 void TutorialViewBase::CompleteAtOnce() {
-    _isLost = _isHalted = false;
+    Enter(State::Running);
     _nextAction = ActionsToDoList.size();
     ProcessNextTutorialAction();
 }
 
 void TutorialViewBase::Deactivate() {
-    _isOver = true;
+    Enter(State::Over);
+    _whileRunning.Reset();
     EndCurrentAction();
     OnDeactivate.Dispatch();
     AfterReal(0, {*jInjectionBinder, [keptAlive = shared_from_this()] {}});

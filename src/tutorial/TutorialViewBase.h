@@ -40,7 +40,9 @@ public:
 
     /// This one closes every panel.
     virtual void AddTutorialActions();
-    virtual bool IsAllowedBuildPosition(Vector2F /*cell*/) const { return true; }
+
+    /// Any cell will do, unless the script has named some.
+    bool IsAllowedBuildPosition(Vector2F cell) const;
 
     void ProcessNextTutorialAction();
 
@@ -50,7 +52,9 @@ public:
     void HideAllElements();
 
     /// It cannot go on, since what it points at has left the screen. Its runner then starts it anew.
-    bool HasLostItsTarget() const { return _isLost || (_currentAction && _currentAction->HasLostItsTarget()); }
+    bool HasLostItsTarget() const {
+        return _state == State::Lost || (_currentAction && _currentAction->HasLostItsTarget());
+    }
 
     /// The first `T` of the list, completed or not.
     template <class T>
@@ -68,11 +72,17 @@ protected:
 
     TutorialAction* CurrentAction() const { return _currentAction; }
 
+    /// From its making until it is deactivated.
+    const Scope& WhileRunning() const { return _whileRunning; }
+
+    /// From now on nothing may be built elsewhere.
+    void AllowOnly(std::vector<Vector2F> cells) { _allowedCells = std::move(cells); }
+
     /// Ends the running action, passes over the rest, and reports the step complete.
     void CompleteAtOnce();
 
     /// For a step that misses a panel which a stray touch has closed: it starts no further action, and counts as lost.
-    void StartOver() { _isLost = true; }
+    void StartOver() { Enter(State::Lost); }
 
     /// Ends the running action, and starts no other. Only `CompleteAtOnce` leads on from there.
     void Halt();
@@ -204,6 +214,14 @@ protected:
     Inject<PopupOpenedSignal> jPopupOpenedSignal{this};
 
 private:
+    enum class State {
+        Running,
+        Lost,    ///< Waits for its runner.
+        Halted,  ///< Waits for `CompleteAtOnce`.
+        Over,    ///< For good.
+    };
+
+    void Enter(State state);
     MapObjectList ObjectsOfKind(BusinessSectorsTypes sector, MapObjectintTypes kind) const;
     void EndCurrentAction();
     void AddFillUpgradeActions();
@@ -218,9 +236,9 @@ private:
 
     TutorialAction* _currentAction = nullptr;
     size_t _nextAction = 0;
-    bool _isOver = false;
-    bool _isLost = false;
-    bool _isHalted = false;
+    State _state = State::Running;
+    std::vector<Vector2F> _allowedCells;
+    Scope _whileRunning;
 };
 
 }  // namespace tarvello

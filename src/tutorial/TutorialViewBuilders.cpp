@@ -156,6 +156,7 @@ TutorialActionBuildingAttention& TutorialViewBase::AddPressBuildingAttentionActi
 }
 
 TutorialAction& TutorialViewBase::AddBuildRoadAction(std::vector<Vector2F> cells, BusinessSectorsTypes sector) {
+    AllowOnly(cells);
     auto& action = CreateActionAndAdd<TutorialActionBuildRoad>();
     action.Init(&jTutorialMapObjects->RoadStart(), true, VeilParams::DragTo(jTutorialMapObjects->RoadEnd()));
     action.IsLookerCollidersActive = false;
@@ -183,6 +184,7 @@ std::shared_ptr<PlaceAndConstructBuildingTutorialAction> TutorialViewBase::GetPl
         return held ? &held->GetNode() : nullptr;
     };
     const BuildingPlace& place = lesson.Place;
+    if (!place.IsAnyCell()) AllowOnly({place.Position});
     const VeilParams veil = place.IsAnyCell() ? VeilParams{PointerMode::Invisible}
                                               : VeilParams::DragTo(jTutorialMapObjects->PulsingBorder());
 

@@ -84,6 +84,7 @@ void TutorialActionCropsHarvested::Begin() {
     });
 }
 
+// The field, its panel and the tool in the player's hand each change in their own ways, so it simply looks.
 void FieldSweepTutorialAction::Begin() {
     EveryFrame({WhileWaiting(), this, &FieldSweepTutorialAction::Guide});
     Guide();

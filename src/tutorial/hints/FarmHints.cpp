@@ -37,10 +37,6 @@ void BuildFirstFarmStep::AddTutorialActions() {
     AddBuildBuildingActions(FieldLesson(FirstField));
 }
 
-bool BuildFirstFarmStep::IsAllowedBuildPosition(Vector2F cell) const {
-    return cell == FirstField.Position;
-}
-
 void BuildSecondFarmStep::AddTutorialActions() {
     HintTutorialStep::AddTutorialActions();
     AddWaitForCelebration();
@@ -48,10 +44,6 @@ void BuildSecondFarmStep::AddTutorialActions() {
 
     LookAtFields(Say("FARM_SECOND_PLOT", Farmer, Idle));
     AddBuildBuildingActions(FieldLesson(SecondField));
-}
-
-bool BuildSecondFarmStep::IsAllowedBuildPosition(Vector2F cell) const {
-    return cell == SecondField.Position;
 }
 
 void ProduceWheatTutorialHintStep::AddTutorialActions() {

@@ -10,7 +10,6 @@ public:
     static constexpr HintStepAttribute Attribute{HintType::BuildFirstFarmHint};
 
     void AddTutorialActions() override;
-    bool IsAllowedBuildPosition(Vector2F cell) const override;
 };
 
 /// Buying another beside it.
@@ -19,7 +18,6 @@ public:
     static constexpr HintStepAttribute Attribute{HintType::BuildSecondFarmHint};
 
     void AddTutorialActions() override;
-    bool IsAllowedBuildPosition(Vector2F cell) const override;
 };
 
 /// Sowing them.

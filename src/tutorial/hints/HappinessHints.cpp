@@ -57,13 +57,13 @@ void HappinessHintStep::AddTheatre() {
     choice.IsLookerCollidersActive = placing.IsLookerCollidersActive = false;
     placing.IsCancelButtonEnabled = true;
 
-    jUiPanelOpenedSignal->AddListener(this, [this, &choice](UIPanelView& panel) {
+    jUiPanelOpenedSignal->AddListener(WhileRunning(), [this, &choice](UIPanelView& panel) {
         auto* shop = dynamic_cast<BuildingsShopPanelView*>(&panel);
         if (!shop || CurrentAction() != &choice) return;
         shop->EnableBuildingFiltersToggles(false);
         choice.OnDeactivate.AddListener(shop, [shop] { shop->EnableBuildingFiltersToggles(true); });
     });
-    jSignalOnHidePanel->AddListener(this, [this, &choice, &placing](UIPanelView& panel) {
+    jSignalOnHidePanel->AddListener(WhileRunning(), [this, &choice, &placing](UIPanelView& panel) {
         const bool hasLeftShop = CurrentAction() == &choice && panel.ClassId() == TypeId::Of<BuildingsShopPanelView>();
         const bool hasCancelled =
             CurrentAction() == &placing && panel.ClassId() == TypeId::Of<ConstractConfirmPanelView>();

@@ -16,8 +16,7 @@ class WarehousePopUpView;
 
 void HintTutorialStep::PostConstruct() {
     LessonView::PostConstruct();
-    Subscription listening = jPopupOpenedSignal->AddListener(this, &HintTutorialStep::OnPopupOpened);
-    OnDeactivate.AddListener(this, [listening]() mutable { listening.Cancel(); });
+    jPopupOpenedSignal->AddListener(WhileRunning(), this, &HintTutorialStep::OnPopupOpened);
 }
 
 void HintTutorialStep::BaseInit() {
@@ -45,9 +44,9 @@ void HintTutorialStep::LockControls(const UIPanelView& panel) {
 
 // While the panel comes in, the veil's hole is still where the building was: a double click would go through it.
 void HintTutorialStep::LockOnOpening(TypeId panel) {
-    jWindowOpenedSignal->AddListener(this, [this, panel](TypeId opened) {
+    jWindowOpenedSignal->AddListener(WhileRunning(), [this, panel](TypeId opened) {
         const auto* view = dynamic_cast<UIPanelView*>(jUIManager->GetActiveView(opened));
-        if (opened == panel && view && CurrentAction()) LockControls(*view);
+        if (opened == panel && view) LockControls(*view);
     });
 }
 
@@ -61,7 +60,7 @@ bool HintTutorialStep::IsRefusal(const BasePopupView& popup) const {
 void HintTutorialStep::OnPopupOpened(BasePopupView& popup) {
     if (!IsRefusal(popup)) return;
     Halt();
-    jPopupClosedSignal->AddListener(this, [this, refusal = popup.ClassId()](BasePopupView& closed) {
+    jPopupClosedSignal->AddListener(WhileRunning(), [this, refusal = popup.ClassId()](BasePopupView& closed) {
         if (closed.ClassId() == refusal) ForceCompleteStep();
     });
 }

@@ -31,10 +31,6 @@ void BuildAgroFieldTutorialView::AddTutorialActions() {
     AddBuildBuildingActions(lesson);
 }
 
-bool BuildAgroFieldTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
-    return cell == WheatField.Position;
-}
-
 template <class Action>
 void FieldTutorialView::AddFieldWork(std::string term) {
     MapObjectView* field = FindOrSkip(Farm, MapObjectintTypes::AgriculturalField);
@@ -76,10 +72,6 @@ void BuildMillTutorialView::AddTutorialActions() {
     AddBuildBuildingActions(lesson);
 }
 
-bool BuildMillTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
-    return cell == Mill.Position;
-}
-
 void BuildAgroPowerPlantTutorialView::AddTutorialActions() {
     SequelStep::AddTutorialActions();
     if (HasBuildingOnMap(FarmPowerPlant, 0)) return Skip("Power plant already exists. TutorialStep: ");
@@ -89,10 +81,6 @@ void BuildAgroPowerPlantTutorialView::AddTutorialActions() {
         .SetCameraInSector(FarmPowerPlant.Position, Farm);
     AddBuildBuildingActions(lesson, "TUTORIAL_REPLIC_PLACE_DWELLING_TO_MARKED_ZONE", Girl);
     AddWaitForConstructionFinishedAction(FarmPowerPlant);
-}
-
-bool BuildAgroPowerPlantTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
-    return cell == FarmPowerPlant.Position;
 }
 
 void ProduceFlourTutorialView::AddTutorialActions() {

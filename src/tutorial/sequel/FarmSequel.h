@@ -9,7 +9,6 @@ public:
     static constexpr TutorialStepAttribute Attribute{StepType::BuildAgroField};
 
     void AddTutorialActions() override;
-    bool IsAllowedBuildPosition(Vector2F cell) const override;
 };
 
 /// A step that has the player work the first field through its panel.
@@ -46,7 +45,6 @@ public:
     static constexpr TutorialStepAttribute Attribute{StepType::BuildMill};
 
     void AddTutorialActions() override;
-    bool IsAllowedBuildPosition(Vector2F cell) const override;
 };
 
 class BuildAgroPowerPlantTutorialView final : public SequelStep {
@@ -54,7 +52,6 @@ public:
     static constexpr TutorialStepAttribute Attribute{StepType::BuildAgroPowerPlant};
 
     void AddTutorialActions() override;
-    bool IsAllowedBuildPosition(Vector2F cell) const override;
 };
 
 class ProduceFlourTutorialView final : public SequelStep {

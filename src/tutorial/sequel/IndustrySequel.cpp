@@ -1,7 +1,5 @@
 #include "tutorial/sequel/IndustrySequel.h"
 
-#include <algorithm>
-
 #include "mapview/MapObjectView.h"
 
 namespace tarvello {
@@ -34,10 +32,6 @@ void BuildIronMineTutorialView::AddTutorialActions() {
     AddWaitForConstructionFinishedAction(IronMine);
 }
 
-bool BuildIronMineTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
-    return cell == IronMine.Position;
-}
-
 void BuildSmelterTutorialView::AddTutorialActions() {
     SequelStep::AddTutorialActions();
     if (HasBuildingOnMap(Smelter, 0)) return;
@@ -49,10 +43,6 @@ void BuildSmelterTutorialView::AddTutorialActions() {
     AddWaitForSecondsAction(2);
 }
 
-bool BuildSmelterTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
-    return cell == Smelter.Position;
-}
-
 void BuildRoadToSmelterTutorialView::AddTutorialActions() {
     SequelStep::AddTutorialActions();
     if (HasRoadOn(SmelterRoad, HeavyIndustry)) return;
@@ -62,10 +52,6 @@ void BuildRoadToSmelterTutorialView::AddTutorialActions() {
     Tell("SOFT_TUTORIAL_REPLIC_LEVEL_4_CONNECT_CINEMA_TO_ROAD", Engineer, Idle);
     AddDrawRoad(SmelterRoad, HeavyIndustry,
                 [entrance](TutorialAction& action) { action.SetCamera(*entrance->MapObjectModel()); });
-}
-
-bool BuildRoadToSmelterTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
-    return std::ranges::count(SmelterRoad, cell) > 0;
 }
 
 void ProduceIronBarTutorialView::AddTutorialActions() {

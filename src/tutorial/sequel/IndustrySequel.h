@@ -9,7 +9,6 @@ public:
     static constexpr TutorialStepAttribute Attribute{StepType::BuildIronMine};
 
     void AddTutorialActions() override;
-    bool IsAllowedBuildPosition(Vector2F cell) const override;
 };
 
 class BuildSmelterTutorialView final : public SequelStep {
@@ -17,7 +16,6 @@ public:
     static constexpr TutorialStepAttribute Attribute{StepType::BuildSmelter};
 
     void AddTutorialActions() override;
-    bool IsAllowedBuildPosition(Vector2F cell) const override;
 };
 
 class BuildRoadToSmelterTutorialView final : public SequelStep {
@@ -25,7 +23,6 @@ public:
     static constexpr TutorialStepAttribute Attribute{StepType::BuildSmelterRoad};
 
     void AddTutorialActions() override;
-    bool IsAllowedBuildPosition(Vector2F cell) const override;
 };
 
 class ProduceIronBarTutorialView final : public SequelStep {

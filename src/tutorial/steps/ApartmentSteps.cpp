@@ -33,10 +33,6 @@ void BuildApartmentsTutorialView::AddTutorialActions() {
     AddWaitForConstructionFinishedAction(Apartments);
 }
 
-bool BuildApartmentsTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
-    return cell == Apartments.Position;
-}
-
 void StartApartmentConstructionTutorialView::AddTutorialActions() {
     HardTutorialView::AddTutorialActions();
     if (HasBuildingOnMap(Apartments, 1)) return SkipStep("Building already exists and repaired");

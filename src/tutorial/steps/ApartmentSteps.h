@@ -10,7 +10,6 @@ public:
     static constexpr TutorialStepAttribute Attribute{StepType::BuildApartments};
 
     void AddTutorialActions() override;
-    bool IsAllowedBuildPosition(Vector2F cell) const override;
 };
 
 /// Seeing that they need ore.

@@ -42,10 +42,6 @@ void BuildIndustryPowerPlantTutorialView::AddTutorialActions() {
     AddWaitForConstructionFinishedAction(PowerPlant).SetCameraInSector(PowerPlant.Position, HeavyIndustry);
 }
 
-bool BuildIndustryPowerPlantTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
-    return cell == PowerPlant.Position;
-}
-
 void IndustryPowerPlantAoeTutorialView::AddTutorialActions() {
     HardTutorialView::AddTutorialActions();
     MapObjectView* view = FindMapObjectView(HeavyIndustry, MapObjectintTypes::PowerPlant);
@@ -83,6 +79,7 @@ void MineTutorialView::SetSlotsForSale(bool forSale) {
     for (const Ref<Button>& button : _slotButtons) button->SetInteractable(forSale);
 }
 
+// After a restart the slot may be there already, and the next one is not free.
 void AddMineProductionSlotTutorialView::AddMineActions(MapObjectView& view,
                                                        const std::shared_ptr<IProductionBuilding>& mine) {
     const auto& slots = mine->CurrentProduceSlots;

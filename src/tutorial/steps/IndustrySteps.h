@@ -13,7 +13,6 @@ public:
     static constexpr TutorialStepAttribute Attribute{StepType::BuildIndustryPowerPlant};
 
     void AddTutorialActions() override;
-    bool IsAllowedBuildPosition(Vector2F cell) const override;
 };
 
 /// Turning the plant's area towards the mine.

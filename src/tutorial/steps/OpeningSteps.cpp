@@ -1,7 +1,5 @@
 #include "tutorial/steps/OpeningSteps.h"
 
-#include <algorithm>
-
 #include "app/IGameManager.h"
 #include "mapview/MapObjectView.h"
 
@@ -34,10 +32,6 @@ void BuildCityRoadTutorialView::AddTutorialActions() {
     Say("BUILDING_ROADS_2", Girl, Attention);
 }
 
-bool BuildCityRoadTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
-    return std::ranges::count(RoadCells, cell) > 0;
-}
-
 void ReplaceDuplexTutorialView::AddTutorialActions() {
     HardTutorialView::AddTutorialActions();
     if (HasBuildingOnMap(Duplex, 1)) return SkipStep("Duplex already replaced");
@@ -45,16 +39,13 @@ void ReplaceDuplexTutorialView::AddTutorialActions() {
         jGameManager->FindMapObjectViewOnMapByType(Town, MapObjectintTypes::DwellingHouse, Duplex.BuildingType);
     if (!duplex) return SkipStep("Duplex not found");
 
+    AllowOnly({Duplex.Position});
     auto& move = CreateActionAndAdd<ReplaceBuildingTutorialAction>();
     move.Initialize(duplex->MapObjectModel()->MapID, Duplex.Position, Town, Rect{0, 0, 10, 11});
     move.Init(&duplex->GetNode(), true, VeilParams{PointerMode::LongTap})
         .LockBuildings(duplex)
         .SetDialog({"Tutorial/TUTORIAL_DIALOG_REPLACE_DUPLEX", Girl, DialogPosition::Left, LookAt})
         .SetCamera(DuplexCamera);
-}
-
-bool ReplaceDuplexTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
-    return cell == Duplex.Position;
 }
 
 }  // namespace tarvello

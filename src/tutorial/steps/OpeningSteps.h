@@ -18,7 +18,6 @@ public:
     static constexpr TutorialStepAttribute Attribute{StepType::BuildCityRoad};
 
     void AddTutorialActions() override;
-    bool IsAllowedBuildPosition(Vector2F cell) const override;
 };
 
 /// Moving the duplex to that road.
@@ -27,7 +26,6 @@ public:
     static constexpr TutorialStepAttribute Attribute{StepType::ReplaceDuplex};
 
     void AddTutorialActions() override;
-    bool IsAllowedBuildPosition(Vector2F cell) const override;
 };
 
 }  // namespace tarvello

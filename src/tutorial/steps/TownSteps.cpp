@@ -93,10 +93,6 @@ void BuildSchoolTutorialView::AddTutorialActions() {
     AddWaitForConstructionFinishedAction(School).SetCamera(SchoolCamera);
 }
 
-bool BuildSchoolTutorialView::IsAllowedBuildPosition(Vector2F cell) const {
-    return cell == School.Position;
-}
-
 void SchoolAoeTutorialView::AddTutorialActions() {
     HardTutorialView::AddTutorialActions();
     MapObjectView* view = FindMapObjectView(Town, MapObjectintTypes::School);

@@ -30,7 +30,6 @@ public:
     static constexpr TutorialStepAttribute Attribute{StepType::BuildSchool};
 
     void AddTutorialActions() override;
-    bool IsAllowedBuildPosition(Vector2F cell) const override;
 };
 
 /// Turning the school's area over both dwellings.

@@ -44,7 +44,8 @@ private:
     float _along = 0.5f;  // Where it stands above or below the hole. Off the middle it hides fewer labels.
 };
 
-/// Points from the edge of the screen at a destination that lies beyond it.
+/// Points from the edge of the screen at a destination that lies beyond it. No template has one: the lessons bring the
+/// camera to what they point at.
 class TutorialHandFlyEffect final : public Component {
 public:
     void Describe(Fields& fields) override;
