@@ -23,9 +23,17 @@ void Warn(const std::string& line) {
 
 }  // namespace
 
+void RepeatInterval::Describe(Fields& fields) {
+    fields("Days", Days)("Hours", Hours)("Minutes", Minutes)("Seconds", Seconds);
+}
+
+void AndroidNotificationDataConfig::Describe(Fields& fields) {
+    fields("Title", Title)("Descriptions", Descriptions)("Style", Style)("Color", Color);
+    fields("SmallIconName", SmallIconName)("LargeIconName", LargeIconName)("RepeatInterval", RepeatInterval);
+}
+
 void AndroidNotificationConfig::Describe(Fields& fields) {
-    fields("Type", Type)("Title", Title)("Descriptions", Descriptions)("Channel", Channel);
-    fields("Style", Style)("Color", Tint)("RepeatSeconds", RepeatSeconds);
+    fields("Type", Type)("Notification", Notification)("Channel", Channel);
 }
 
 void AndroidNotificationSettings::Describe(Fields& fields) {
@@ -51,15 +59,16 @@ void LocalNotificationService::SendNotification(const NotificationData& data) {
         return Logging::LogError(LoggingChannel::Notification, Format("Type {0} is not set", data.Type));
     }
 
-    const std::string& description =
-        config->Descriptions.at(Random::Range(0, static_cast<int>(config->Descriptions.size())));
-    const int identifier = jDevice->Schedule({.Channel = config->Channel.Id,
-                                              .Title = Compose(config->Title, data.Params),
-                                              .Text = Compose(description, data.Params),
-                                              .Style = config->Style,
-                                              .Tint = config->Tint,
-                                              .DelaySeconds = static_cast<double>(data.FireTime),
-                                              .RepeatSeconds = static_cast<double>(config->RepeatSeconds)});
+    const AndroidNotificationDataConfig& look = config->Notification;
+    const std::string& description = look.Descriptions.at(Random::Range(0, static_cast<int>(look.Descriptions.size())));
+    const int identifier =
+        jDevice->Schedule({.Channel = config->Channel.Id,
+                           .Title = Compose(look.Title, data.Params),
+                           .Text = Compose(description, data.Params),
+                           .Style = look.Style,
+                           .Tint = look.Color,
+                           .DelaySeconds = static_cast<double>(data.FireTime),
+                           .RepeatSeconds = static_cast<double>(look.RepeatInterval.TotalSeconds())});
     if (const int earlier = std::exchange(_identifiers[data.SourceType][data.Id], identifier)) jDevice->Cancel(earlier);
     Logging::Log(LoggingChannel::Notification,
                  fmt::format("Added notification: data.Id {} identifier {} FireTime {} type {}", data.Id, identifier,

@@ -13,18 +13,42 @@ class IGameSettings;
 class SettingsLibrary;
 struct CancelAllPushNotificationSignal;
 
-/// What one type of notification says, and where.
+/// All zero for a notification that comes once.
+struct RepeatInterval {
+    void Describe(Fields& fields);
+    int TotalSeconds() const { return ((Days * 24 + Hours) * 60 + Minutes) * 60 + Seconds; }
+
+    int Days = 0;
+    int Hours = 0;
+    int Minutes = 0;
+    int Seconds = 0;
+};
+
+/// What one type of notification says.
+struct AndroidNotificationDataConfig {
+    void Describe(Fields& fields);
+
+    // Keys of the terms "Notifications/". Any one description is chosen.
+    std::string Title;
+    std::vector<std::string> Descriptions;
+
+    // The device shows the game's own icon instead.
+    std::string SmallIconName;
+    std::string LargeIconName;
+
+    tarvello::RepeatInterval RepeatInterval;
+    NotificationStyle Style = NotificationStyle::None;
+    tarvello::Color Color;
+};
+
+using AndroidNotificationChannelConfig = NotificationChannel;
+
 struct AndroidNotificationConfig {
     void Describe(Fields& fields);
 
     LocalNotificationType Type = LocalNotificationType::None;
-    // Keys of the terms "Notifications/". Any one description is chosen.
-    std::string Title;
-    std::vector<std::string> Descriptions;
-    NotificationStyle Style = NotificationStyle::None;
-    Color Tint;
-    int RepeatSeconds = 0;
-    NotificationChannel Channel;
+    AndroidNotificationDataConfig Notification;
+    AndroidNotificationChannelConfig Channel;
 };
 
 struct AndroidNotificationSettings {
