@@ -162,7 +162,10 @@ void FoodSupplyService::CalculateCurrentZone() {
                                        : &*std::ranges::max_element(zones.rbegin(), zones.rend(), {},
                                                                     &FoodSupplyZoneSettings::ZoneIndex);
     _currentZoneEndTime = _info->TotalFoodSupplyEndTime - secondsBefore(_currentZone);
+    SetEndTimeZoneTimer();
+}
 
+void FoodSupplyService::SetEndTimeZoneTimer() {
     CancelAndReset(_currentZoneEndTimer);
     _currentZoneEndTimer = jTimerManager->StartServerTimer(_currentZoneEndTime, {this, [this] { UpdateFoodSupply(); }},
                                                            {this, &FoodSupplyService::OnServerTimerTick});

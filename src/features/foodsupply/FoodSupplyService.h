@@ -48,6 +48,7 @@ private:
     void AwaitConstruction();
     void OnCityFoodSupplyDataLoaded(const FoodSupplyCityInfo& info);
     void CalculateCurrentZone();
+    void SetEndTimeZoneTimer();
     void OnServerTimerTick();
     void Store(Id_IMapObject building, const FoodSupplyData& data, RecipeOrder order);
 

@@ -18,8 +18,8 @@ void SeaportOrderDeskService::Init() {
         jGameManager->FindMapObjectOnMapByType(BusinessSectorsTypes::HeavyIndustry, MapObjectintTypes::OrderDesk));
     if (!_seaport) return;
 
-    _levelUps = jUserLevelUpSignal->AddUniqueListener(this, &SeaportOrderDeskService::LoadIfAvailable);
-    LoadIfAvailable();
+    _levelUps = jUserLevelUpSignal->AddUniqueListener(this, &SeaportOrderDeskService::OnUserLevelUp);
+    if (IsSeaportAvailable()) LoadSeaportOrders();
 }
 
 void SeaportOrderDeskService::Dispose() {
@@ -32,8 +32,12 @@ SeaportSlotPtr SeaportOrderDeskService::RequireSlot(int position) const {
     throw std::out_of_range(fmt::format("The seaport has no slot at position {}", position));
 }
 
-void SeaportOrderDeskService::LoadIfAvailable() {
-    if (jPlayerExperience->CurrentLevel >= _seaport->BuildingUnlockLevel()) LoadSeaportOrders();
+bool SeaportOrderDeskService::IsSeaportAvailable() const {
+    return jPlayerExperience->CurrentLevel >= _seaport->BuildingUnlockLevel();
+}
+
+void SeaportOrderDeskService::OnUserLevelUp() {
+    if (IsSeaportAvailable()) LoadSeaportOrders();
 }
 
 void SeaportOrderDeskService::LoadSeaportOrders(Callback<const NetworkSeaportOrderDesk&> resultCallback) {
@@ -100,10 +104,15 @@ void SeaportOrderDeskService::OnOrderSent(const SeaportSlotPtr& sent, const Netw
     if (std::ranges::any_of(desk->OrderSlots, &SeaportOrderSlot::IsShuffling)) StartServerTickTimer();
     ShuffleTime = desk->ShuffleTime;
 
-    const int index = SeaportCollection.FindIndex([&](const auto& slot) { return slot.ServerPosition == position; });
-    if (index >= 0) SeaportCollection.UpdateAsSend(index, refill);
+    UpdateAsSent(refill);
     AddOrderRewardForUser(*sent);
     jSignalSeaportOrderSent->Dispatch(sent);
+}
+
+void SeaportOrderDeskService::UpdateAsSent(const SeaportSlotPtr& next) {
+    const int index =
+        SeaportCollection.FindIndex([&](const auto& slot) { return slot.ServerPosition == next->ServerPosition; });
+    if (index >= 0) SeaportCollection.UpdateAsSend(index, next);
 }
 
 void SeaportOrderDeskService::AddOrderRewardForUser(const SeaportOrderSlot& sent) {

@@ -26,10 +26,12 @@ public:
 
 private:
     SeaportSlotPtr RequireSlot(int position) const;
-    void LoadIfAvailable();
+    bool IsSeaportAvailable() const;
+    void OnUserLevelUp();
     void Adopt(const NetworkSeaportOrderDesk& desk);
     SeaportSlotPtr KeptSlotFor(const SeaportSlotPtr& answered) const;
     void OnOrderSent(const SeaportSlotPtr& sent, const NetworkSeaportOrderDesk* desk);
+    void UpdateAsSent(const SeaportSlotPtr& next);
     void AddOrderRewardForUser(const SeaportOrderSlot& sent);
     void UpdateAsShuffled(const SeaportSlotPtr& slot);
     void UpdateTimeLeft(SeaportOrderSlot& slot) const;

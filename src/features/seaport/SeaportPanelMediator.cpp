@@ -56,6 +56,7 @@ void SeaportPanelMediator::Subscribe() {
         selectThen(card->ShuffleOrderClick, &SeaportState::Shuffle);
     }
     View().OrderStatusPanel->ActionButtonClicked.AddListener(WhileShown(), [this] { CurrentState()->Send(); });
+    // A video that is broken off changes nothing: the player can try another at once.
     jAdsService->VideoWatched.AddListener(WhileShown(), this, &SeaportPanelMediator::OnVideoWatched);
 }
 

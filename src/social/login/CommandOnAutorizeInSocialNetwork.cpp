@@ -48,7 +48,7 @@ void CommandOnAutorizeInSocialNetwork::RememberLink() {
     const ISocialNetworkCommunicator& network = *jResult->SocialNetworkCommunicator;
     std::string& linkedId = jPlayerProfile->SocialAccounts[network.SocialNetworkName()];
     if (linkedId.empty()) jPopupManager->Show(AccountBindingSuccessPopupSetting{network.SocialNetworkType()});
-    linkedId = jResult->AuthorizedUser->id;
+    linkedId = jResult->AuthorizedUser->id;  // The account's, with which each start compares the login.
 }
 
 }  // namespace tarvello

@@ -45,9 +45,13 @@ std::string ProductCountCard::CountText() const {
     return count ? std::to_string(*count) : "";
 }
 
-const ProductCountCard::Look& ProductCountCard::RestingLook() const {
+bool ProductCountCard::IsSpecialProduct() const {
     const Product* product = _model.ProductObject;
-    if (product && ToBusinessSectorType(product->SectorID) == BusinessSectorsTypes::Global) return _special;
+    return product && ToBusinessSectorType(product->SectorID) == BusinessSectorsTypes::Global;
+}
+
+const ProductCountCard::Look& ProductCountCard::RestingLook() const {
+    if (IsSpecialProduct()) return _special;
     return IsEnough() ? _enough : _normal;
 }
 

@@ -67,6 +67,8 @@ private:
 
     bool IsRequirement() const { return _model.CurrentProductsCount && _model.NeedProductsCount; }
     bool IsEnough() const { return IsRequirement() && *_model.CurrentProductsCount >= *_model.NeedProductsCount; }
+    /// Of the Global map.
+    bool IsSpecialProduct() const;
     const Look& RestingLook() const;
     std::string CountText() const;
 
@@ -81,7 +83,7 @@ private:
     Ref<Label> _productItemCountText;
     Ref<Node> _readyMark;
     Look _normal;
-    Look _special;  // For the products of the Global map.
+    Look _special;
     Look _enough;
     Look _active;
     Color _notEnoughCounter;

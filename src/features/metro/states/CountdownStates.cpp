@@ -47,7 +47,7 @@ void CountdownMetroTrainState::OnServerTick() {
     OnTimeOver();
 }
 
-void CountdownMetroTrainState::OnSkipClicked() {
+void CountdownMetroTrainState::OnSkipWaitingClicked() {
     const int price = CalculateSkipWaitingPrice();
     if (Context().PlayerResources->HardCurrency() < price) {
         return Context().PopupManager->Show(NotEnoughMoneyPopupSettings{PriceType::Hard, price});
@@ -59,7 +59,7 @@ void CountdownMetroTrainState::OnSkipClicked() {
 void WaitingMetroTrainState::OnStateEnter() {
     TrainView().SetHidden();
     StartCountdown();
-    TrainModel().SkipWaitingClicked.Executed.AddListener(WhileCounting(), [this] { OnSkipClicked(); });
+    TrainModel().SkipWaitingClicked.Executed.AddListener(WhileCounting(), [this] { OnSkipWaitingClicked(); });
     _followingDesk = Context().jMetroOrderDeskUpdatedSignal->AddListener(WhileActive(), [this] { ArriveIfDue(); });
     ArriveIfDue();
 }
@@ -99,7 +99,7 @@ void WaitingMetroTrainState::ArriveIfDue() {
 
 void ShuffleMetroTrainState::OnStateEnter() {
     _deskUpdated = {};
-    TrainModel().SkipShuffleByCurrencyClicked.Executed.AddListener(WhileCounting(), [this] { OnSkipClicked(); });
+    TrainModel().SkipShuffleByCurrencyClicked.Executed.AddListener(WhileCounting(), [this] { OnSkipWaitingClicked(); });
     Context().jAdsService->VideoWatched.AddListener(WhileCounting(), [this] { Skip(0); });
 
     if (TrainModel().ShuffleEndTime == 0) {

@@ -21,7 +21,7 @@ protected:
     void EndCountdown();
 
     /// Asks for the price, if there is one.
-    void OnSkipClicked();
+    void OnSkipWaitingClicked();
 
     /// The owner of what makes sense only until `EndCountdown`.
     const Scope& WhileCounting() const { return _whileCounting; }
