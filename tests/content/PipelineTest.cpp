@@ -58,10 +58,14 @@ TEST_F(Pipeline, TwoRunsMakeTheSameBytes) {
         EXPECT_TRUE(Made("first").ReadFile(file) == Made("second").ReadFile(file)) << file;
 }
 
-TEST_F(Pipeline, AModelTooSmallForAnOutlineIsDrawnWhole) {
-    Write("art/world/test.models", "model pebble\n    ball 0,0,0 0.02 #888888\n");
+TEST_F(Pipeline, AnOutlineHoldsAThinModelAndItsShadow) {
+    Write("art/world/test.models", "model post size=1,1\n    rod 0.5,0.5,0 0.5,0.5,0.6 0.02 #888888\n");
     Run();
-    EXPECT_THAT(Made().GetSprite("world/pebble")->Outline, testing::IsEmpty());
+    const SpriteRef post = Made().GetSprite("world/post");
+    const auto [left, right] = std::ranges::minmax(post->Outline, {}, &Vec2::x);
+    const auto [lowest, highest] = std::ranges::minmax(post->Outline, {}, &Vec2::y);
+    EXPECT_NEAR(right.x - left.x, post->Bounds().Width, 0.1f);
+    EXPECT_NEAR(highest.y - lowest.y, post->Bounds().Height, 0.1f);
 }
 
 TEST_F(Pipeline, AnSvgKeepsItsSizeBorderAndPivot) {

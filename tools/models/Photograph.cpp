@@ -1,7 +1,5 @@
 #include "models/Photograph.h"
 
-#include <numbers>
-
 #include "models/Daylight.h"
 
 namespace tarvello::tools {
@@ -17,7 +15,8 @@ constexpr int Samples = 3;                              // Along each side of a 
 constexpr float ShadowReach = 0.3f;
 constexpr vec4 ShadowColour = vec4(0.04f, 0.12f, 0.2f, 1) * 0.46f;
 constexpr vec3 SignLight{0.98f};  // Signs shine, so that they can be read on a wall in the shade.
-constexpr int OutlineDirections = 24;
+constexpr int Faint = 8;          // An alpha that nobody misses.
+constexpr float ShortSide = 0.15f;
 
 vec3 NormalAt(const Triangle& triangle, vec3 position) {
     vec3 normal = triangle.Normals[0];
@@ -89,25 +88,43 @@ private:
     Daylight _light;
 };
 
-/// The mesh's outermost corners, anticlockwise, in units from the origin. None for a mesh so small that they merge into
-/// a point or a line: its sprite is then drawn whole.
-std::vector<vec2> Outline(const Mesh& mesh, const Camera& camera, float pixelsPerUnit) {
-    std::vector<vec2> corners;
-    for (const Triangle& triangle : mesh.Triangles) {
-        for (const vec3 corner : triangle.Corners) {
-            corners.push_back((camera.Project(corner) - camera.Project(vec3(0))) * vec2(1, -1) / pixelsPerUnit);
+/// A convex polygon around what can be seen of the film, anticlockwise, in units from the origin. Its sides run
+/// in up to sixteen directions, the map's axes among them.
+std::vector<vec2> Outline(const Image& film, vec2 origin, float pixelsPerUnit) {
+    std::vector<vec2> edge;
+    for (int y = 0; y < film.Size().y; ++y) {
+        int first = 0, last = film.Size().x;
+        while (first < last && film.At(first, y).a < Faint) ++first;
+        while (first < last && film.At(last - 1, y).a < Faint) --last;
+        if (first == last) continue;
+        for (const ivec2 corner : {ivec2(first, y), {first, y + 1}, {last, y}, {last, y + 1}})
+            edge.push_back((vec2(corner) - origin) * vec2(1, -1) / pixelsPerUnit);
+    }
+    if (edge.empty()) return {};
+
+    // Each side's outward direction, and how far out it lies.
+    std::vector<vec3> sides;
+    vec2 quarter[]{{1, 0}, {2, 1}, {1, 1}, {1, 2}};
+    while (sides.size() < 16) {
+        for (vec2& outwards : quarter) {
+            const auto reach = [&](vec2 point) { return glm::dot(point, outwards); };
+            sides.emplace_back(outwards, reach(std::ranges::max(edge, {}, reach)));
+            outwards = {-outwards.y, outwards.x};
         }
     }
 
-    std::vector<vec2> outline;
-    for (int step = 0; step < OutlineDirections; ++step) {
-        const float angle = 2 * std::numbers::pi_v<float> * (step + 0.5f) / OutlineDirections;
-        const vec2 outwards{std::cos(angle), std::sin(angle)};
-        const vec2 outermost = std::ranges::max(corners, {}, [&](vec2 corner) { return glm::dot(corner, outwards); });
-        const auto isNear = [&](vec2 other) { return glm::distance(other, outermost) < 0.08f; };
-        if (std::ranges::none_of(outline, isNear)) outline.push_back(outermost);
+    const auto cornerAfter = [&](size_t index) {
+        const vec3 meeting = glm::cross(sides[index % sides.size()], sides[(index + 1) % sides.size()]);
+        return -vec2(meeting) / meeting.z;
+    };
+
+    // Its neighbours can do the work of a short side, though not of two in a row.
+    for (size_t index = 0; index < sides.size(); ++index) {
+        const vec2 from = cornerAfter(index + sides.size() - 1);
+        if (glm::distance(from, cornerAfter(index)) < ShortSide) sides.erase(sides.begin() + index);
     }
-    if (outline.size() < 3) outline.clear();
+    std::vector<vec2> outline;
+    for (size_t index = 0; index < sides.size(); ++index) outline.push_back(cornerAfter(index));
     return outline;
 }
 
@@ -127,7 +144,7 @@ Picture Photograph(const Mesh& mesh, float pixelsPerUnit, Footprint footprint) {
     return {.Pixels = film.Cropped(corner, size),
             .Pivot = {origin.x, 1 - origin.y},
             .PixelsPerUnit = pixelsPerUnit,
-            .Outline = Outline(mesh, camera, pixelsPerUnit)};
+            .Outline = Outline(film, camera.Project(vec3(0)), pixelsPerUnit)};
 }
 
 }  // namespace tarvello::tools
