@@ -8,6 +8,7 @@
 #include "model/construction/IConstructionController.h"
 #include "platform/audio/AudioSource.h"
 #include "platform/render/Renderer.h"
+#include "ui/world/BuildingStatesAttentionView.h"
 
 namespace tarvello {
 namespace {
@@ -92,6 +93,12 @@ TEST_F(CityCamera, ZoomsPastItsLimitsAndSpringsBack) {
         EXPECT_EQ(Zoom(), limit);
         EXPECT_TRUE(Get<IGameCamera>().InZoomRange()) << "A click on a building would change the zoom";
     }
+
+    const Node& bubble = Find<BuildingStatesAttentionView>().GetNode();
+    const float before = bubble.LocalScale().x / Zoom();
+    Get<IGameCamera>().AutoZoom(10, 2, false);
+    RunFor(0.2);
+    EXPECT_NEAR(bubble.LocalScale().x / Zoom(), before, 0.05f * before) << "It keeps its size on the screen";
 }
 
 TEST_F(CityCamera, AFlightEndsAtTheBoundsAndOnlyAHardRequestReplacesIt) {

@@ -3,6 +3,8 @@
 #include "mapview/MapObjectView.h"
 #include "mapview/camera/IGameCamera.h"
 #include "platform/json/Fields.h"
+#include "platform/render/Camera.h"
+#include "platform/values/Numbers.h"
 
 namespace tarvello {
 
@@ -37,9 +39,12 @@ void MapObjectLooker::UpdateLookerPosition() {
 
 Vec3 MapObjectLooker::Scale() const {
     if (!AdaptToCameraZoom) return TargetCustomScale == Vec3{1} ? _target->GetNode().LocalScale() : TargetCustomScale;
-    const IGameCameraModel& camera = *jGameCameraModel;
-    return TargetCustomScale * camera.CurrentZoom() / camera.MinZoom() *
-           _adaptingScaleCurve.Evaluate(camera.CurrentZoomPercentProperty.Value());
+
+    // The model is ahead of a camera that is still zooming.
+    const float zoom = Camera::Main(GetScene())->OrthographicSize;
+    const float min = jGameCameraModel->MinZoom();
+    return TargetCustomScale * zoom / min *
+           _adaptingScaleCurve.Evaluate(InverseLerp(min, jGameCameraModel->MaxZoom(), zoom));
 }
 
 Vec3 MapObjectLooker::BeyondOutline() const {
