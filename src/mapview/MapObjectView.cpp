@@ -88,6 +88,16 @@ void MapObjectView::SetLook(MapObjectId visualId, SpriteRef sprite, SpriteRef bo
     if (MainSprite) MainSprite->SetSprite(_body ? _body : _look);
 }
 
+void MapObjectView::AddTo(Node& map, MapObjectPtr model) {
+    GetNode().SetParent(map);
+    try {
+        InitializeView(std::move(model));
+    } catch (...) {
+        GetNode().Destroy();
+        throw;
+    }
+}
+
 void MapObjectView::InitializeView(MapObjectPtr model) {
     _model = std::move(model);
     _gridDimensions = {RoundToInt(_model->Dimensions.X), RoundToInt(_model->Dimensions.Y)};

@@ -54,6 +54,8 @@ public:
     void SetLook(MapObjectId visualId, SpriteRef sprite, SpriteRef body);
     MapObjectId VisualId() const { return {ObjectTypeId.Value, _visualLevel}; }
 
+    /// Shows the model below its map's node. A view that cannot is destroyed, and the error thrown on.
+    void AddTo(Node& map, MapObjectPtr model);
     void InitializeView(MapObjectPtr model) override;
     void DisposeView() override;
     void OnPop() override;

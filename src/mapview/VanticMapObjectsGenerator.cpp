@@ -93,7 +93,7 @@ MapObjectView* VanticMapObjectsGenerator::GetMapObjectView(MapObjectId id) {
     MapObjectId visualId = CalculateBuildingVisualStyleLevel(id);
     if (!EnsureViewPool(visualId)) {
         Log::Warning("Can't find MapObjectView for id: {}", id.ToString());
-        if (!_viewPools.contains(FallbackLook)) return nullptr;
+        if (!EnsureViewPool(FallbackLook)) return nullptr;
         visualId = FallbackLook;
     }
 

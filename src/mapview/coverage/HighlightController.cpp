@@ -130,7 +130,7 @@ std::vector<MapObjectView*> HighlightController::SectorViews(auto matches) const
     if (!map) return views;
 
     for (const Ref<MapObjectView>& view : map->Objects()) {
-        if (HighlighterOf(*view) && matches(*view->MapObjectModel())) views.push_back(view.Get());
+        if (matches(*view->MapObjectModel()) && HighlighterOf(*view)) views.push_back(view.Get());
     }
     return views;
 }

@@ -37,11 +37,11 @@ void LockedSubMapView::UnlockSector(const CityLockedSector& sector) {
     const Overlay* overlay = _renderers.Find(sector.LockedSector.Id);
     if (!overlay) return;
 
-    overlay->Free();
     const Ref<SubSectorUnlockEffect> effect = jWorldSpaceCanvas->GetSubSectorUnlockItem();
     effect->GetNode().SetPosition(overlay->Quad->GetNode().Position());
     effect->SetTarget(*overlay->Quad);
     effect->Play();
+    overlay->Free();
     _renderers.Remove(sector.LockedSector.Id);
 }
 

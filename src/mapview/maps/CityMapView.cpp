@@ -81,8 +81,7 @@ void CityMapView::SetMapObject(Vec2i cell, const MapObjectPtr& object, const Cal
 }
 
 void CityMapView::AddMapObjectView(MapObjectView& view, const MapObjectPtr& object, Vec2i cell) {
-    view.GetNode().SetParent(GetNode());
-    view.InitializeView(object);
+    view.AddTo(GetNode(), object);
 
     // Listed first, since only a listed view is placed by the sort.
     _mapObjects.emplace_back(view);
@@ -217,8 +216,9 @@ void CityMapView::SelectRoad(RoadMapObjectView& road) {
     road.SelectRoadSegment();
 }
 
+// A run of roads is let go as a whole already.
 void CityMapView::CancelRoadSelection(MapObjectView& sender, bool isSelected) {
-    if (isSelected || !Shows(sender)) return;
+    if (isSelected || !Shows(sender) || sender.MapObjectModel()->MapObjectType() == MapObjectintTypes::Road) return;
     jGameManager->DeselectRoads();
 }
 

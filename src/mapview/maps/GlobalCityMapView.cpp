@@ -87,8 +87,7 @@ Routine GlobalCityMapView::CreateViews(MapObjectList objects) {
 }
 
 void GlobalCityMapView::AddMapObjectView(MapObjectView& view, const MapObjectPtr& object, Vec2 position) {
-    view.GetNode().SetParent(GetNode());
-    view.InitializeView(object);
+    view.AddTo(GetNode(), object);
     view.SetWorldSpacePosition(position);
     view.SortObject();
     _globalCityViews.emplace_back(view);
