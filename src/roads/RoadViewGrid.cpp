@@ -8,16 +8,16 @@ namespace tarvello {
 
 RoadViewGrid::RoadViewGrid(int width, int height) : _size(width, height), _cells(size_t(width) * height) {}
 
-bool RoadViewGrid::Contains(Vec2i cell) const {
+bool RoadViewGrid::IsPositionCorrect(Vec2i cell) const {
     return cell.x >= 0 && cell.x < _size.x && cell.y >= 0 && cell.y < _size.y;
 }
 
 RoadMapObjectView* RoadViewGrid::At(Vec2i cell) const {
-    return Contains(cell) ? _cells[cell.y * _size.x + cell.x].Get() : nullptr;
+    return IsPositionCorrect(cell) ? _cells[cell.y * _size.x + cell.x].Get() : nullptr;
 }
 
 bool RoadViewGrid::IsAreaFreeFromRoads(Vec2i cell, Vec2i size) const {
-    if (!Contains(cell) || !Contains(cell + size - 1)) return false;
+    if (!IsPositionCorrect(cell) || !IsPositionCorrect(cell + size - 1)) return false;
     for (int x = 0; x < size.x; ++x) {
         for (int y = 0; y < size.y; ++y) {
             if (At(cell + Vec2i{x, y})) return false;
@@ -27,7 +27,7 @@ bool RoadViewGrid::IsAreaFreeFromRoads(Vec2i cell, Vec2i size) const {
 }
 
 void RoadViewGrid::AddRoad(RoadMapObjectView& road) {
-    if (!Contains(road.GridPosition()) || At(road.GridPosition())) return;
+    if (!IsPositionCorrect(road.GridPosition()) || At(road.GridPosition())) return;
     _roads.emplace_back(road);
     Set(road.GridPosition(), &road);
     OnRoadViewAddedSignal.Dispatch(road);

@@ -18,7 +18,7 @@ public:
     RoadViewGrid(int width, int height);
 
     Vec2i Size() const { return _size; }
-    bool Contains(Vec2i cell) const;
+    bool IsPositionCorrect(Vec2i cell) const;
 
     /// Null for a cell without a road, and outside the grid.
     RoadMapObjectView* At(Vec2i cell) const;

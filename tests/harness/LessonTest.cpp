@@ -79,7 +79,7 @@ void LessonTest::ExpectTheCityIsThePlayers() {
     RunFor(1);
     EXPECT_TRUE(Get<IHardTutorial>().IsTutorialCompleted());
     EXPECT_FALSE(Player.Look());
-    EXPECT_FALSE(Get<IGameCameraModel>().IsNeedToLockSwipeProperty.Value());
+    EXPECT_FALSE(Get<IGameCameraModel>().IsNeedToLockSwipe());
     EXPECT_EQ(Find<InputLayerChecker>().CurrentInputState.CurrentState, InputState::CreateDefault().CurrentState);
     EXPECT_FALSE(BuildingsShopPanelMediator::CategoryData);
     for (const char* button : {"Hud/city", "Hud/industry", "Hud/settings", "roads/open", "Balance/warehouse"}) {

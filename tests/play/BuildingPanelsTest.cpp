@@ -81,7 +81,7 @@ TEST_F(BuildingPanels, TheLastOfADwellingsProductsStartsItsUpgrade) {
     EXPECT_EQ(Building(Duplex).Level, 5);
     EXPECT_TRUE(Building(Duplex).IsUpgradingNow());
     EXPECT_FALSE(TryFind("Delivery"));
-    EXPECT_FALSE(Get<IGameCameraModel>().GrayscaleActiveProperty.Value());
+    EXPECT_FALSE(Get<IGameCameraModel>().GrayscaleActive());
 }
 
 TEST_F(BuildingPanels, ADwellingThatTheHallHasNoRoomForCannotGrow) {
@@ -138,7 +138,7 @@ TEST_F(BuildingPanels, TurnAnAreaOfEffectAndLeadToTheUpgrade) {
     EXPECT_EQ(ViewOf(School).ModelAs<IAoeBuilding>()->AoeLayoutType, AoeLayout::TopRight);
     ClickAndSettle("Service/upgrade");
     EXPECT_FALSE(TryFind("ServiceArea"));
-    EXPECT_TRUE(Get<IGameCameraModel>().GrayscaleActiveProperty.Value());
+    EXPECT_TRUE(Get<IGameCameraModel>().GrayscaleActive());
     Deliver(0, School);
     Deliver(1, School);
     EXPECT_EQ(Building(School).Level, 1);

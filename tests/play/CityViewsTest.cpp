@@ -412,7 +412,7 @@ TEST_F(CityViews, AHeldPowerPlantGreysTheCityAndColoursWhatItReaches) {
     GlideTo(AtCellOf(HeavyIndustry, {6, 19}));
     Release();
     RunFor(1.2);
-    EXPECT_TRUE(Get<IGameCameraModel>().GrayscaleActiveProperty.Value());
+    EXPECT_TRUE(Get<IGameCameraModel>().GrayscaleActive());
     EXPECT_EQ(Wears(ViewOf(IronMine)), "covered_by_power");
     EXPECT_EQ(Wears(ViewOf(Smelter)), "uncovered");
     const auto signs = Root().GetAllInChildren<AoeHiglightParticle>();
@@ -426,7 +426,7 @@ TEST_F(CityViews, AHeldPowerPlantGreysTheCityAndColoursWhatItReaches) {
     Shot("power-area-turned");
 
     Construction().CancelChangeObject();
-    EXPECT_FALSE(Get<IGameCameraModel>().GrayscaleActiveProperty.Value());
+    EXPECT_FALSE(Get<IGameCameraModel>().GrayscaleActive());
     for (const int type : {PowerPlant, IronMine, Smelter}) EXPECT_EQ(Wears(ViewOf(type)), "default") << type;
 }
 

@@ -32,7 +32,7 @@ void LayoutElementDependCamera::Describe(Fields& fields) {
 void LayoutElementDependCamera::OnUpdate() {
     if (!IsRegisteredWithContext()) return;
 
-    const float share = jGameCameraModel->CurrentZoomPercentProperty.Value();
+    const float share = jGameCameraModel->CurrentZoomPercent();
     GetNode().Require<LayoutElement>().SetPreferredSize(Lerp(MinSize, MaxSize, share));
 }
 

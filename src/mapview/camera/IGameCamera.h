@@ -22,12 +22,15 @@ class IGameCameraModel {
 public:
     virtual ~IGameCameraModel() = default;
 
+    bool GrayscaleActive() const { return GrayscaleActiveProperty.Value(); }
+    bool IsNeedToLockSwipe() const { return IsNeedToLockSwipeProperty.Value(); }
     Vector3F Position() const { return PositionProperty.Value(); }
     float AngleDegrees() const { return AngleDegreesProperty.Value(); }
     float CurrentZoom() const { return CurrentZoomProperty.Value(); }
     float DefaultZoom() const { return DefaultZoomProperty.Value(); }
     float MinZoom() const { return MinZoomProperty.Value(); }
     float MaxZoom() const { return MaxZoomProperty.Value(); }
+    float CurrentZoomPercent() const { return CurrentZoomPercentProperty.Value(); }
 
     ReactiveProperty<bool> GrayscaleActiveProperty{false};
     ReactiveProperty<bool> IsNeedToLockSwipeProperty{false};  ///< Pans and pinches are ignored.

@@ -65,7 +65,7 @@ bool MGameCamera::InZoomRange() const {
 }
 
 bool MGameCamera::TakesInput() const {
-    return _isInitialized && !jGameCameraModel->IsNeedToLockSwipeProperty.Value();
+    return _isInitialized && !jGameCameraModel->IsNeedToLockSwipe();
 }
 
 void MGameCamera::Zoom(float zoomStrenght) {
@@ -91,7 +91,7 @@ void MGameCamera::Swipe(Vector3F swipeDirection) {
     StopInertia();
     const GameCameraSettings& settings = *jGameCameraSettings;
     const Vector3F offset = swipeDirection * Lerp(settings.SwipeSensitivityMin, settings.SwipeSensitivityMax,
-                                                  jGameCameraModel->CurrentZoomPercentProperty.Value());
+                                                  jGameCameraModel->CurrentZoomPercent());
     _lastSwipeOffset = offset * (settings.InertialLag / std::max(Time::Delta(), ShortestFrame));
     jSignalOnSwipeCamera->Dispatch(MoveBy(offset));
 }

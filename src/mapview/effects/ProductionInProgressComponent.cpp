@@ -38,8 +38,7 @@ void ProductionInProgressComponent::DisposeComponent() {
 
 ProductionInProgressComponent::Sign ProductionInProgressComponent::WantedSign() const {
     const auto building = Target->ModelAs<IProductionBuilding>();
-    const bool isBusy =
-        jConstructionController->IsBuildModeEnabled() || jGameCameraModel->GrayscaleActiveProperty.Value();
+    const bool isBusy = jConstructionController->IsBuildModeEnabled() || jGameCameraModel->GrayscaleActive();
     const bool hasBubble =
         building->HasProductsToCollect() || Target->GetCachedComponent<BuildingAttentionComponent>()->IsShown();
     if (isBusy || hasBubble || building->IsUpgradingNow()) return Sign::None;

@@ -70,7 +70,7 @@ void CityMapMediator::OnLockedSubSectorTap(CityLockedSectorPtr land) {
     if (jConstructionController->IsCurrentlySelectObject() || jConstructionController->IsRoadBuildingMode()) return;
 
     // In a grey city the tap closes the panel that stands out, and no more.
-    if (jGameCameraModel->GrayscaleActiveProperty.Value()) return;
+    if (jGameCameraModel->GrayscaleActive()) return;
 
     if (!land->LockedSector.Unlockable) return View().LockedLand().TapSector(*land);
     jShowWindowSignal->Show<UnlockAreaPopupView>(land);

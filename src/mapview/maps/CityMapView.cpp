@@ -171,7 +171,7 @@ Vector2F CityMapView::GetAverageBuildingsPosition() const {
 }
 
 RoadMapObjectView* CityMapView::GetRoadElement(Vector2F cell) const {
-    if (_roadGrid && _roadGrid->Contains(ToVector2Int(cell))) return _roadGrid->At(ToVector2Int(cell));
+    if (_roadGrid && _roadGrid->IsPositionCorrect(ToVector2Int(cell))) return _roadGrid->At(ToVector2Int(cell));
     jDebug->LogWarning("The are not exist road in position " + cell.ToString());
     return nullptr;
 }

@@ -22,7 +22,7 @@ void MapObjectSemiTransparentComponent::DisposeComponent() {
 }
 
 void MapObjectSemiTransparentComponent::OnConstructionControllerStateChangedSignal(bool isBuilding) {
-    if (isBuilding && (Target->IsSelected() || jGameCameraModel->GrayscaleActiveProperty.Value())) return;
+    if (isBuilding && (Target->IsSelected() || jGameCameraModel->GrayscaleActive())) return;
     SetSemiTransparent(isBuilding);
 }
 

@@ -53,13 +53,13 @@ public:
     void AddRoadView(RoadMapObjectView& road) {
         if (TileAt(road.GridPosition())) return;
         AddVertices(road);
-        UpdateAround(road);
+        UpdateAdjacentRoadViews(road);
     }
 
     void RemoveRoadView(RoadMapObjectView& road) {
         if (!TileAt(road.GridPosition())) return;
         _tiles[IndexOf(road.GridPosition())].reset();
-        UpdateAround(road);
+        UpdateAdjacentRoadViews(road);
     }
 
     std::vector<Vertex*> Vertices() const override {
@@ -144,7 +144,7 @@ private:
     }
 
     // The neighbours' corners move with their new shapes, which changes the edges from their own neighbours too.
-    void UpdateAround(const RoadMapObjectView& changed) {
+    void UpdateAdjacentRoadViews(const RoadMapObjectView& changed) {
         ForgetReach();
         std::vector<RoadMapObjectView*> neighbours;
         for (const Directions side : AllSides) {

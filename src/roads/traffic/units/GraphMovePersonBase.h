@@ -149,7 +149,7 @@ private:
         if (!_isHasDestination || !_currentVertex) return;
         if (_newDestination) {
             if (!IsMovingByPath() && _layer->SearchesLeft-- <= 0) return;
-            FindPathTo(*std::exchange(_newDestination, nullptr));
+            BuildPathToDestination(*std::exchange(_newDestination, nullptr));
         }
 
         if (_nextVertex && CurrentPosition() == _nextVertex->WorldPosition) {
@@ -164,7 +164,7 @@ private:
         MoveOn(seconds);
     }
 
-    void FindPathTo(Vertex& destination) {
+    void BuildPathToDestination(Vertex& destination) {
         IPathFinder<Graph>* finder = &_layer->RandomFinder;
         if (IsMovingByPath()) finder = &_layer->WaveFinder;
         finder->FindPath(*_currentVertex, destination, GetGraph(), _currentPath);
