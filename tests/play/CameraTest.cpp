@@ -38,15 +38,19 @@ protected:
 
 TEST_F(CityCamera, FollowsTheHandGlidesOnAndStopsAtTheBounds) {
     Shot("city-start");
-    for (const float zoom : {4.0f, 8.0f, 10.0f}) {
-        LookAt(OpenLawn, zoom);
-        const Vec3 grabbed = Focus();
-        Press(Middle);
-        GlideTo(Middle + Vec2{200, 100});
-        RunFor(0.1);
-        Release();
-        RunFor(0.5);
-        EXPECT_LT(glm::distance(AtWorld(grabbed), Middle + Vec2{200, 100}), 20) << zoom;
+    for (const Vec2i size : {Vec2i{1024, 768}, Vec2i{2560, 1080}, Vec2i{1280, 720}}) {
+        Resize(size);
+        for (const float zoom : {4.0f, 8.0f, 10.0f}) {
+            LookAt(OpenLawn, zoom);
+            const Vec2 from = AtWorld(Focus()), to = from + Vec2{200, 150};
+            const Vec3 grabbed = Focus();
+            Press(from);
+            GlideTo(to);
+            RunFor(0.1);
+            Release();
+            RunFor(0.5);
+            EXPECT_LT(glm::distance(AtWorld(grabbed), to), 3) << size.x << " " << zoom;
+        }
     }
 
     std::vector<float> glides;

@@ -10,7 +10,8 @@ std::optional<RayHit> RaycastScene(Scene& scene, Vec2 screenPoint, LayerMask lay
 
 Vec3 ConvertDisplacement(const Scene& scene, Vec2 screenDelta) {
     constexpr float Cos45 = 0.70710677f;
-    const Vec2 share = screenDelta / Vec2{scene.Service<Screen>().Size()} / Cos45;
+    const float width = scene.Service<Screen>().Size().y * 16.0f / 9;
+    const Vec2 share = screenDelta * Vec2{1, 2} / width / Cos45;
     return {share.x + share.y, 0, share.y - share.x};
 }
 
