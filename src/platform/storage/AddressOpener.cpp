@@ -37,8 +37,19 @@ bool DesktopAddressOpener::Open(const std::string& address) {
     }
 
     char* const arguments[] = {_program.data(), argument.data(), nullptr};
+    // It may outlast the game, whose files, sockets and signals are none of its business.
+    posix_spawn_file_actions_t files;
+    posix_spawn_file_actions_init(&files);
+    posix_spawn_file_actions_addclosefrom_np(&files, STDERR_FILENO + 1);
+    posix_spawnattr_t attributes;
+    posix_spawnattr_init(&attributes);
+    posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSID);
+
     pid_t child = 0;
-    if (const int error = posix_spawnp(&child, _program.c_str(), nullptr, nullptr, arguments, environ)) {
+    const int error = posix_spawnp(&child, _program.c_str(), &files, &attributes, arguments, environ);
+    posix_spawn_file_actions_destroy(&files);
+    posix_spawnattr_destroy(&attributes);
+    if (error) {
         Log::Warning("Cannot open {} with {}: {}", address, _program, std::strerror(error));
         return false;
     }
