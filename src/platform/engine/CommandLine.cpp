@@ -2,6 +2,7 @@
 
 #include <CLI/CLI.hpp>
 
+#include "platform/engine/Window.h"
 #include "platform/values/Parse.h"
 #include "platform/values/Text.h"
 
@@ -9,14 +10,13 @@ namespace tarvello {
 
 namespace {
 
-constexpr Vec2i SmallestWindow{320, 240};
 constexpr int LargestSide = 16384;
 
 Vec2i ParseSize(const std::string& text) {
     const std::vector<std::string> sides = Split(text, 'x');
     const Vec2i size = sides.size() == 2 ? Vec2i{ParseOr<int>(sides[0]), ParseOr<int>(sides[1])} : Vec2i{};
-    if (size == glm::clamp(size, SmallestWindow, Vec2i{LargestSide})) return size;
-    throw CLI::ValidationError("--size", "expected a size such as 1280x720, and no smaller than 320x240");
+    if (size == glm::clamp(size, Window::SmallestSize, Vec2i{LargestSide})) return size;
+    throw CLI::ValidationError("--size", "expected a size such as 1280x720, and no smaller than 640x360");
 }
 
 std::string ParseUrl(const std::string& text) {

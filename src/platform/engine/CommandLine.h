@@ -15,7 +15,7 @@ struct CommandLine {
 
     std::string DataFolder;
     std::string ServerUrl;  ///< Without a '/' at its end.
-    Vec2i WindowSize{1280, 720};
+    std::optional<Vec2i> WindowSize;
 };
 
 }  // namespace tarvello

@@ -22,8 +22,8 @@ class Window;
 struct EngineOptions {
     std::string Title;
     std::string Version;
-    std::filesystem::path DataFolder;  ///< Where the player's files are kept; empty for the usual place.
-    Vec2i WindowSize{1280, 720};
+    std::filesystem::path DataFolder;         ///< Where the player's files are kept; empty for the usual place.
+    std::optional<Vec2i> WindowSize;          ///< None for one that suits the display.
     const IClock* Clock = nullptr;            ///< Null for the system's.
     std::optional<uint64_t> Seed;             ///< None for a new one in every run.
     IAddressOpener* AddressOpener = nullptr;  ///< Null for the desktop's.

@@ -6,17 +6,22 @@
 namespace tarvello {
 namespace {
 
-constexpr Vec2i SmallestSize{640, 360};
-
 /// Left to itself, SDL falls back on a driver that shows nothing, and the game would run unseen.
 const char* DisplayDrivers() {
     if (SDL_getenv("DISPLAY")) return "x11,wayland";
     return SDL_getenv("WAYLAND_DISPLAY") ? "wayland" : "x11";
 }
 
+/// On a dense display, the usual size would be a stamp.
+Vec2i SizeForDisplay() {
+    SDL_Rect display{};
+    SDL_GetDisplayUsableBounds(0, &display);
+    return glm::max(Vec2i{1280, 720}, Vec2i{display.w, display.h} * 2 / 3);
+}
+
 }  // namespace
 
-std::unique_ptr<Window> Window::Open(const std::string& title, Vec2i size) {
+std::unique_ptr<Window> Window::Open(const std::string& title, std::optional<Vec2i> size) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, DisplayDrivers());
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");  // Where GLX fails, it ends the process with a riddle.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -34,7 +39,7 @@ std::unique_ptr<Window> Window::OpenOffscreen() {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
 
     std::unique_ptr<Window> window{new Window};
-    window->Create("", {1, 1}, SDL_WINDOW_HIDDEN);
+    window->Create("", Vec2i{1}, SDL_WINDOW_HIDDEN);
 
     // The driver stays loaded to the end of the process: it is slow to load, and leaks when it is unloaded.
     [[maybe_unused]] static const bool isKept =
@@ -42,7 +47,7 @@ std::unique_ptr<Window> Window::OpenOffscreen() {
     return window;
 }
 
-void Window::Create(const std::string& title, Vec2i size, uint32_t flags) {
+void Window::Create(const std::string& title, std::optional<Vec2i> size, uint32_t flags) {
     _hasVideo = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
     if (!_hasVideo) throw StartupError(fmt::format("There is no display to open a window on ({}).", SDL_GetError()));
 
@@ -53,7 +58,8 @@ void Window::Create(const std::string& title, Vec2i size, uint32_t flags) {
     for (const SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE})
         SDL_GL_SetAttribute(channel, 8);
 
-    _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+    const Vec2i wanted = size ? *size : SizeForDisplay();
+    _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, wanted.x, wanted.y,
                                flags | SDL_WINDOW_OPENGL);
     if (_window) _context = SDL_GL_CreateContext(_window);
     if (!_context) throw StartupError(fmt::format("OpenGL ES 3 is not available ({}).", SDL_GetError()));

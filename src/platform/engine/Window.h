@@ -25,8 +25,11 @@ public:
         bool QuitRequested = false;  ///< By the close button, SIGINT or SIGTERM.
     };
 
-    /// Throws a `StartupError` when there is no display or no OpenGL.
-    static std::unique_ptr<Window> Open(const std::string& title, Vec2i size);
+    static constexpr Vec2i SmallestSize{640, 360};
+
+    /// Without a size, it covers two thirds of each side of the display. Throws a `StartupError` when there is no
+    /// display or no OpenGL.
+    static std::unique_ptr<Window> Open(const std::string& title, std::optional<Vec2i> size);
 
     /// Only a context, which needs no display.
     static std::unique_ptr<Window> OpenOffscreen();
@@ -56,7 +59,7 @@ public:
 
 private:
     Window() = default;
-    void Create(const std::string& title, Vec2i size, uint32_t flags);
+    void Create(const std::string& title, std::optional<Vec2i> size, uint32_t flags);
 
     bool _hasVideo = false;
     SDL_Window* _window = nullptr;

@@ -4,6 +4,7 @@
 
 #include <gmock/gmock.h>
 
+#include "platform/engine/CommandLine.h"
 #include "platform/engine/FramePacer.h"
 #include "platform/http/HttpClient.h"
 #include "platform/reactive/Time.h"
@@ -89,6 +90,15 @@ TEST_F(EngineTest, AWaitInVainSaysWhatAndWhere) {
             "pigs fly", [] { return false; }, 0.1);
     });
     EXPECT_THAT(failure, AllOf(HasSubstr("EngineTest.cpp"), HasSubstr("until pigs fly"), HasSubstr("the last words")));
+}
+
+TEST(CommandLine, TakesOnlySizesThatAWindowCanHave) {
+    for (const auto& [size, isTaken] : {std::pair{"640x360", true}, {"639x360", false}, {"1280", false}, {"", false}}) {
+        testing::internal::CaptureStderr();
+        const char* const arguments[] = {"tarvello", "--size", size};
+        EXPECT_EQ(!CommandLine{}.Parse(3, arguments, "", ""), isTaken) << size;
+        testing::internal::GetCapturedStderr();
+    }
 }
 
 TEST(FramePacer, EveryFrameIsShownForAsManyRefreshes) {
