@@ -1,13 +1,18 @@
 #include "BenchCity.h"
 
 #include <fstream>
+#include <set>
 
 #include "app/GameLoadingModel.h"
 #include "app/IGameManager.h"
 #include "app/Launch.h"
+#include "mapview/MapObjectView.h"
 #include "mapview/camera/IGameCamera.h"
+#include "mapview/maps/CityMapView.h"
+#include "mapview/maps/GlobalCityMapView.h"
 #include "model/city/ICityMap.h"
 #include "model/construction/IConstructionController.h"
+#include "panels/shop/BuildingShopData.h"
 #include "platform/context/Context.h"
 #include "platform/http/HttpClient.h"
 #include "platform/json/JsonWorker.h"
@@ -15,13 +20,22 @@
 #include "platform/render/gl/Rasterizer.h"
 #include "platform/scene/Scene.h"
 #include "platform/storage/Preferences.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/framework/WindowSignals.h"
 
 namespace tarvello {
+
+class AchievementPanelView;
+class BankView;
+class BuildingsShopPanelView;
+class CreditsPanelView;
+class SettingsPanelView;
+
 namespace {
 
-constexpr int Town = 1, Apartments = 56, School = 69, Cottage = 143;
+constexpr int Town = 1, Industry = 3, Farm = 5;
+constexpr int Apartments = 56, School = 69, Cottage = 143;
 constexpr int BlockSide = 5;
-constexpr int ObjectsPerBlock = 13;
 constexpr Vec2i FirstBlock{1, 7};  // Beside the entrance.
 constexpr Vec2i FreeLot = FirstBlock + 3 * BlockSide + 1;
 constexpr Vector2F ViewPoint{8, 31};
@@ -32,6 +46,11 @@ double SecondsSince(std::chrono::steady_clock::time_point start) {
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
+Json ReadJson(const std::filesystem::path& path) {
+    std::ifstream file(path);
+    return Json::Parse(std::string{std::istreambuf_iterator<char>{file}, {}});
+}
+
 /// In growing squares.
 std::vector<Vec2i> Blocks(int count) {
     std::vector<Vec2i> blocks;
@@ -39,35 +58,80 @@ std::vector<Vec2i> Blocks(int count) {
         for (int along = 0; along < ring; ++along) blocks.insert(blocks.end(), {{ring, along}, {along, ring}});
         blocks.emplace_back(ring, ring);
     }
-    blocks.resize(count);
     return blocks;
 }
 
-server::PlayerSetup TownOf(int objects) {
-    server::PlayerSetup player{.Level = 9, .Coins = 100'000, .LessonsDone = true, .DailyBonusTaken = true};
-    for (const Vec2i block : Blocks(objects / ObjectsPerBlock + 1)) {
-        const Vec2i corner = FirstBlock + block * BlockSide;
-        player.Roads.push_back({Town, corner.x, corner.y, corner.x + BlockSide - 1, corner.y});
-        player.Roads.push_back({Town, corner.x, corner.y + 1, corner.x, corner.y + BlockSide - 1});
+struct House {
+    int Type = 0;
+    int Level = 0;
+    bool IsLarge = false;  ///< Takes a block of its own.
+};
+
+std::vector<House> FewKinds() {
+    std::vector<House> houses;
+    for (int look = 0; look < 12; ++look) houses.push_back({look % 4 ? Apartments : Cottage, 1 + look % 3});
+    return houses;
+}
+
+/// Whatever can be built in that sector, at every level. Of schools, none is left to build when one stands.
+std::vector<House> EveryKind(std::string_view sector) {
+    std::vector<House> houses;
+    const Json types = ReadJson(server::ServerOptions{}.BalanceFolder / "buildings.json");
+    for (const Json& type : types.Items()) {
+        if (type["sector"].AsText() != sector || type["kind"].AsText() == "field" || type["id"].AsInt() == School)
+            continue;
+        const int levels = static_cast<int>(type["levels"].Items().size());
+        const bool isLarge = type["size"].Items().front().AsInt() > 2;
+        for (int level = std::min(1, levels - 1); level < levels; ++level)
+            houses.push_back({type["id"].AsInt(), level, isLarge});
+    }
+    std::ranges::stable_partition(houses, &House::IsLarge);
+    return houses;
+}
+
+/// Blocks between roads, with four houses or a large one each, until there are that many objects and each house.
+void Build(server::PlayerSetup& player, int sector, Vec2i firstBlock, const std::vector<House>& houses, int objects) {
+    int built = 0;
+    size_t next = 0;
+    for (const Vec2i block : Blocks(objects + std::ssize(houses))) {
+        if (built >= objects && next >= houses.size()) return;
+        const Vec2i corner = firstBlock + block * BlockSide;
+        player.Roads.push_back({sector, corner.x, corner.y, corner.x + BlockSide - 1, corner.y});
+        player.Roads.push_back({sector, corner.x, corner.y + 1, corner.x, corner.y + BlockSide - 1});
+        built += 2 * BlockSide - 1;
         for (const Vec2i lot : {Vec2i{1, 1}, Vec2i{3, 1}, Vec2i{1, 3}, Vec2i{3, 3}}) {
+            const House& house = houses[next % houses.size()];
             const Vec2i cell = corner + lot;
-            const int look = cell.x * 7 + cell.y * 3;
-            if (cell != FreeLot)
-                player.Buildings.push_back({look % 4 ? Apartments : Cottage, cell.x, cell.y, 1 + look % 3});
+            if (cell == FreeLot) continue;
+            if (house.IsLarge && lot != Vec2i{1, 1}) break;
+            player.Buildings.push_back({house.Type, cell.x, cell.y, house.Level});
+            ++built, ++next;
+            if (house.IsLarge) break;
         }
     }
+}
+
+server::PlayerSetup PlayerOf(int objects, bool isVaried) {
+    server::PlayerSetup player{.Level = 9, .Coins = 100'000, .LessonsDone = true, .DailyBonusTaken = true};
+    Build(player, Town, FirstBlock, isVaried ? EveryKind("town") : FewKinds(), objects);
+    if (!isVaried) return player;
+
+    player.Level = 20;
+    player.AllLandBought = player.AllRepaired = true;
+    Build(player, Industry, {10, 0}, EveryKind("industry"), 0);
+    Build(player, Farm, {1, 9}, EveryKind("farm"), 0);
     return player;
 }
 
 /// The shipped balance, with room for the town.
-std::filesystem::path WriteBalance(const std::filesystem::path& folder, int objects) {
+std::filesystem::path WriteBalance(const std::filesystem::path& folder, const server::PlayerSetup& player) {
     const std::filesystem::path balance = folder / "balance";
     std::filesystem::create_directories(balance);
     std::filesystem::copy(server::ServerOptions{}.BalanceFolder, balance);
 
-    const int side = FirstBlock.y + BlockSide * static_cast<int>(std::sqrt(objects / ObjectsPerBlock) + 1);
-    std::ifstream shipped(balance / "maps.json");
-    const Json maps = Json::Parse(std::string{std::istreambuf_iterator<char>{shipped}, {}});
+    int side = 0;
+    for (const server::PreparedRoad& road : player.Roads) side = std::max({side, road.ToX + 1, road.ToY + 1});
+    const Json maps = ReadJson(balance / "maps.json");
     const std::string town = fmt::format(
         R"({{"name": "town", "size": [{0}, {0}], "areas": [{{"id": 1, "cells": [0, 0, 1, 1]}}], "land": []}})", side);
     std::ofstream(balance / "maps.json") << fmt::format("[{}, {}, {}]", town, maps.Items().at(1).ToString(),
@@ -82,14 +146,15 @@ T& BenchCity::Get() {
     return _engine->GetStage().GetScene().FindSystem<Context>()->Binder().Get<T>();
 }
 
-BenchCity::BenchCity(const std::filesystem::path& folder, int objects) {
+BenchCity::BenchCity(const std::filesystem::path& folder, int objects, bool isVaried) {
     const auto start = std::chrono::steady_clock::now();
+    const server::PlayerSetup player = PlayerOf(objects, isVaried);
     _server.emplace(
         server::ServerOptions{.DataFolder = folder,
-                              .BalanceFolder = WriteBalance(folder, objects),
+                              .BalanceFolder = WriteBalance(folder, player),
                               .Clock = [this] { return 1'700'000'000 + static_cast<int64_t>(_clock.Monotonic()); },
                               .Seed = 1,
-                              .NewPlayers = TownOf(objects)});
+                              .NewPlayers = player});
     _engine.emplace(
         EngineOptions{.Version = "1.0.0", .DataFolder = folder, .Clock = &_clock, .Seed = 1, .Headless = true});
     _engine->Services().Get<Preferences>().SetInt("UserAgreementFlagKey", 1);
@@ -101,8 +166,12 @@ BenchCity::BenchCity(const std::filesystem::path& folder, int objects) {
     if (std::ssize(Get<IGameManager>().GetMap(BusinessSectorsTypes::Town)->MapObjects()) < objects) {
         throw std::runtime_error("The town lacks some of its objects.");
     }
-    Get<IGameCamera>().ZoomTo(ViewPoint, CameraSwipeMode::Jump, ViewZoom, IGameCamera::DefaultSpeed, true);
+    LookAtTown();
     Settle(300);
+}
+
+void BenchCity::LookAtTown() {
+    Get<IGameCamera>().ZoomTo(ViewPoint, CameraSwipeMode::Jump, ViewZoom, IGameCamera::DefaultSpeed, true);
 }
 
 void BenchCity::Load() {
@@ -145,6 +214,42 @@ void BenchCity::Pan() {
     const Vec2 point = Vec2{640, 360} + 150.0f * Vec2{std::cos(angle), std::sin(angle)};
     _engine->Services().Get<Input>().Push(
         {_panSteps++ == 0 ? PointerAction::Down : PointerAction::Move, point, MousePointer});
+}
+
+void BenchCity::VisitEverything() {
+    const IGameManager& game = Get<IGameManager>();
+    std::vector<Ref<MapObjectView>> views = game.GetGlobalCityMapView()->Objects();
+    for (const auto& [sector, map] : game.CityMapViews()) std::ranges::copy(map->Objects(), std::back_inserter(views));
+
+    std::set<Id_IMapObjectType> visited;
+    for (const Ref<MapObjectView>& view : views) {
+        if (!visited.insert(view->MapObjectModel()->ObjectTypeID).second) continue;
+        Get<IGameCamera>().FocusOnMapObject(*view->MapObjectModel());
+        view->OnMapObjectViewTap();
+        LookAround();
+    }
+
+    const auto& show = Get<ShowWindowSignal>();
+    for (const TypeId panel : {TypeId::Of<BankView>(), TypeId::Of<SettingsPanelView>(),
+                               TypeId::Of<AchievementPanelView>(), TypeId::Of<CreditsPanelView>()}) {
+        show.Dispatch(panel, {});
+        LookAround();
+    }
+    for (const auto& [sector, map] : game.CityMapViews()) {
+        show.Show<BuildingsShopPanelView>(BuildingShopData{sector});
+        LookAround();
+    }
+    Settle(300);  // Until the camera has come to rest.
+    LookAtTown();
+    Settle(60);
+}
+
+void BenchCity::LookAround() {
+    for (const bool isOpen : {true, false}) {
+        if (!isOpen) Get<IUIManager>().HideAll();
+        Settle(45);
+        Rasterize();
+    }
 }
 
 void BenchCity::PlaceBuilding() {

@@ -8,12 +8,13 @@
 
 namespace tarvello {
 
-/// The whole game without a display, on a virtual clock, in a generated town of blocks of four houses between roads.
-/// A larger town has the same streets near its entrance, which is where the camera looks.
+/// The whole game without a display, on a virtual clock, in a generated town of blocks of houses between roads: of two
+/// kinds, or of every kind at every level, and then with an industry and a farm of the same variety. A larger town has
+/// the same streets near its entrance, which is where the camera looks.
 class BenchCity {
 public:
     /// Returns once the town can be played. Everything that it writes goes into `folder`.
-    BenchCity(const std::filesystem::path& folder, int objects);
+    BenchCity(const std::filesystem::path& folder, int objects, bool isVaried);
 
     Engine& GetEngine() { return *_engine; }
 
@@ -28,6 +29,9 @@ public:
     /// Drags the map one step further round a circle, from the next frame on.
     void Pan();
 
+    /// Looks at a building of each type, and into its panel and those of the HUD.
+    void VisitEverything();
+
     /// Builds on the one lot that was left free.
     void PlaceBuilding();
 
@@ -37,6 +41,8 @@ private:
 
     void Load();
     void Settle(int frames);
+    void LookAtTown();
+    void LookAround();
 
     VirtualClock _clock;
     std::optional<server::LocalServer> _server;

@@ -1,5 +1,7 @@
 // Measures the game at 1280x720, without a display, in a town of 2,000 objects that is being dragged about, and prints
 // one JSON object. Times are medians. A whole frame and its floor take turns, so that a busy machine slows both alike.
+// The town has two kinds of houses, or with the argument `varied` every kind of building at every level; then the
+// memory is measured after a look at each type and into most panels.
 //
 //     draw_calls            the most in a frame
 //     idle_allocations      calls of `new` on the main thread in a frame without input
@@ -9,6 +11,7 @@
 //     floor_ms              the same triangles in a bare loop; see BareLoop
 //     frame_vs_floor        the one over the other
 //     main_thread_ms        the main thread's processor time for a frame, without rasterising
+//     rest_vs_motion        the processor time of all threads for a frame at rest, over that while the town is dragged
 //     growth_4x             that with 8,000 objects, the same ones on the screen, over that with 2,000
 //     place_building_ms     that for the longest frame from choosing a building until the server has answered
 //     startup_over_waits_s  the time from the program's start to the HUD, less the loader's deliberate waits
@@ -86,6 +89,19 @@ double MeasureBareWindow() {
     return PeakMegabytes();
 }
 
+/// Of all threads, for a frame to its last pixel.
+double MeasureProcessorTime(BenchCity& city, bool isDragged) {
+    Samples times;
+    for (int frame = 0; frame < Frames; ++frame) {
+        if (isDragged) city.Pan();
+        times.Time(CLOCK_PROCESS_CPUTIME_ID, [&] {
+            city.RunFrame();
+            city.Rasterize();
+        });
+    }
+    return times.Median();
+}
+
 int MeasureIdleAllocations(BenchCity& city) {
     Samples allocations;
     for (int frame = 0; frame < Frames; ++frame) {
@@ -137,20 +153,23 @@ double MeasurePlacing(BenchCity& city) {
     return times.Max();
 }
 
-Json Measure(const std::filesystem::path& dataFolder) {
+Json Measure(const std::filesystem::path& dataFolder, bool isVaried) {
     const double bareWindow = MeasureBareWindow();
     Json report;
 
-    std::optional<BenchCity> city{std::in_place, dataFolder / "plain", Objects};
+    std::optional<BenchCity> city{std::in_place, dataFolder / "town", Objects, isVaried};
     report.Set("startup_over_waits_s", Rounded(city->StartupDelay()));
     report.Set("idle_allocations", MeasureIdleAllocations(*city));
+    const double atRest = MeasureProcessorTime(*city, false);
     report.Set("place_building_ms", Rounded(MeasurePlacing(*city)));
+    if (isVaried) city->VisitEverything();
     const double mainThread = MeasureMainThread(*city);
     report.Set("main_thread_ms", Rounded(mainThread));
     report.Set("memory_over_floor_mb", Rounded(PeakMegabytes() - bareWindow));
+    report.Set("rest_vs_motion", Rounded(atRest / MeasureProcessorTime(*city, true)));
     MeasureWholeFrames(*city, report);
 
-    city.emplace(dataFolder / "grown", 4 * Objects);
+    city.emplace(dataFolder / "grown", 4 * Objects, isVaried);
     MeasurePlacing(*city);
     report.Set("growth_4x", Rounded(MeasureMainThread(*city) / mainThread));
     return report;
@@ -159,11 +178,12 @@ Json Measure(const std::filesystem::path& dataFolder) {
 }  // namespace
 }  // namespace tarvello
 
-int main() try {
+int main(int count, char** arguments) try {
     using namespace tarvello;
     ShareOneHeapAmongThreads();
     const auto dataFolder = std::filesystem::temp_directory_path() / ("tarvello-bench-" + NewGuid());
-    fmt::print("{}\n", Measure(dataFolder).ToString());
+    const bool isVaried = count > 1 && std::string_view{arguments[1]} == "varied";
+    fmt::print("{}\n", Measure(dataFolder, isVaried).ToString());
     Files::Delete(dataFolder);
 } catch (const std::exception& error) {
     fmt::print(stderr, "The benchmark cannot run: {}\n", error.what());

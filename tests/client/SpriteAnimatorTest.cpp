@@ -13,7 +13,8 @@ protected:
         std::vector<AtlasSprite> frames;
         const auto atlas = std::make_shared<Texture>(Texture{.Size = {1, 1}, .Pixels = {0, 0, 0, 0}});
         for (int index = 0; index < count; ++index) {
-            frames.push_back({std::make_shared<Sprite>(Sprite{.Name = std::to_string(index), .Placed = {atlas}})});
+            frames.push_back({std::make_shared<Sprite>(
+                Sprite{.Name = std::to_string(index), .Placed = std::make_shared<AtlasPlace>(atlas)})});
         }
         return frames;
     }

@@ -6,9 +6,16 @@
 namespace tarvello {
 
 // A picture that cannot be read is reported once, and shows nothing.
-void Sprite::FindPlace() const {
-    Log::Guarded([this] { Placed = SpriteAtlas::Shared().Add(Name, ReadPicture); });
-    if (!Placed.Atlas) Placed.Atlas = std::make_shared<Texture>(Texture{Name, {1, 1}, {0, 0, 0, 0}});
+const AtlasPlace& Sprite::Place() const {
+    SpriteAtlas& atlas = SpriteAtlas::Shared();
+    if (!Placed || !Placed->Atlas) {
+        Placed = nullptr;
+        Log::Guarded([&] { Placed = atlas.Add(Name, ReadPicture); });
+        if (!Placed)
+            Placed = std::make_shared<AtlasPlace>(std::make_shared<Texture>(Texture{Name, {1, 1}, {0, 0, 0, 0}}));
+    }
+    Placed->LastUse = atlas.PictureCount();
+    return *Placed;
 }
 
 }  // namespace tarvello

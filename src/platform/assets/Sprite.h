@@ -7,8 +7,9 @@ namespace tarvello {
 
 /// Where a sprite's pixels lie.
 struct AtlasPlace {
-    TextureRef Atlas;
-    Rect Uv{0, 0, 1, 1};  ///< From the top left.
+    TextureRef Atlas;         ///< Null once the atlas has taken the place back.
+    Rect Uv{0, 0, 1, 1};      ///< From the top left.
+    mutable int LastUse = 0;  ///< By the atlas's count of pictures.
 };
 
 /// A named picture. One from a sheet costs next to nothing until it is first drawn, when it gets its place in an atlas.
@@ -22,7 +23,7 @@ struct Sprite {
 
     /// Either this, which gives a PNG file with premultiplied alpha, or a place from the start.
     std::function<std::string()> ReadPicture;
-    mutable AtlasPlace Placed;
+    mutable std::shared_ptr<const AtlasPlace> Placed;
 
     Vec2 Size() const { return PixelSize / PixelsPerUnit; }
 
@@ -35,12 +36,7 @@ struct Sprite {
     Vec2 UvAt(Vec2 share) const { return Place().Uv.Min() + Vec2{share.x, 1 - share.y} * Place().Uv.Size(); }
 
 private:
-    const AtlasPlace& Place() const {
-        if (!Placed.Atlas) FindPlace();
-        return Placed;
-    }
-
-    void FindPlace() const;
+    const AtlasPlace& Place() const;
 };
 
 using SpriteRef = std::shared_ptr<const Sprite>;

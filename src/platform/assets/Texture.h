@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -26,8 +27,9 @@ struct Texture {
         std::function<Texture()> Unpack;
     };
 
-    /// In place of `Pixels`. More may be added at any time, without a new `Revision`.
-    std::vector<Patch> Patches;
+    /// In place of `Pixels`, numbered from 1 in the order in which they lie over each other. More may be added at any
+    /// time, without a new `Revision`.
+    std::map<int, Patch> Patches;
 
     /// The renderer's copy, which goes with the texture.
     mutable std::shared_ptr<void> Uploaded;

@@ -3,6 +3,7 @@
 #include <random>
 
 #include "platform/assets/Settings.h"
+#include "platform/assets/SpriteAtlas.h"
 #include "platform/audio/AudioMixer.h"
 #include "platform/engine/FramePacer.h"
 #include "platform/engine/IdleSignal.h"
@@ -66,6 +67,7 @@ Engine::Engine(const EngineOptions& options)
     _stage = std::make_unique<Stage>(_services);
     _stage->OnInput.AddListener(this, [this] { _input.BeginFrame(); });
     _stage->OnDraw.AddListener(this, &Engine::Draw);
+    if (!_headless) StartDrawing();
 }
 
 Engine::~Engine() {
@@ -97,6 +99,14 @@ void Engine::BindServices(const EngineOptions& options) {
 
     auto& mixer = Provide<AudioMixer>(_services, ReadSettings<std::vector<MixerGroup>>(assets, "mixer"));
     if (!_headless && _audio.OpenDevice()) mixer.SetOutput(&_audio);
+}
+
+void Engine::StartDrawing() {
+    try {
+        GetRasterizer();
+    } catch (const std::runtime_error& error) {
+        throw StartupError(fmt::format("The graphics driver cannot draw the game ({}).", error.what()));
+    }
 }
 
 void Engine::Run() {
@@ -132,21 +142,23 @@ int Engine::SetPace() {
 }
 
 void Engine::RunFrame() {
+    NoticeSleep();
     if (_application.IsPaused()) {
         Log::Guarded([this] { _services.Get<IdleSignal>().Dispatch(); });
         return _services.Get<HttpClient>().Pump();
     }
-    AnnounceSleep();
     _stage->RunFrame();
 }
 
-// Nobody could announce it before, so it comes as a pause that is over.
-void Engine::AnnounceSleep() {
-    if (Time::Real() - _awakeAt > LongestFrame) {
-        SetPaused(true);
-        SetPaused(false);
-    }
-    _awakeAt = Time::Real();
+void Engine::NoticeSleep() {
+    const double wokeAt = Time::Real();
+    if (wokeAt - std::exchange(_awakeAt, wokeAt) <= LongestFrame) return;
+    if (_rasterizer) _rasterizer->StartAfresh();  // Some graphics cards lose their memory in their sleep.
+    if (_application.IsPaused()) return;
+
+    // Nobody could announce it before, so it comes as a pause that is over.
+    SetPaused(true);
+    SetPaused(false);
 }
 
 void Engine::SetPaused(bool paused) {
@@ -190,6 +202,7 @@ Rasterizer& Engine::GetRasterizer() {
 }
 
 void Engine::ComposePicture() {
+    SpriteAtlas::Shared().CountPicture();
     _picture.Reset(_screen.Size());
     _stage->GetScene().System<RenderWorld>().Draw(_picture);
 }

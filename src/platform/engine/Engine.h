@@ -37,7 +37,7 @@ struct EngineOptions {
 /// `TermStore`, `DataFolder`, `Preferences`, `IHttpClient` (also as `HttpClient`), `IAddressOpener` and `Stage`.
 class Engine final : public Owner {
 public:
-    /// Throws a `StartupError` when there is no display or no OpenGL.
+    /// Throws a `StartupError` when there is no display, or no driver that can draw the game.
     explicit Engine(const EngineOptions& options);
     ~Engine() override;
 
@@ -70,7 +70,8 @@ public:
 private:
     void BindServices(const EngineOptions& options);
     void FollowWindow();
-    void AnnounceSleep();
+    void StartDrawing();
+    void NoticeSleep();
 
     /// Lets the display hold the frames if it can, and answers the rate to which the pacer has to.
     int SetPace();

@@ -14,28 +14,51 @@ std::function<std::string()> PlainPicture(Vec2i size, uint8_t shade) {
 
 TEST(SpriteAtlas, PicturesShareAPageWithoutTouchingAndDoNotFadeAtTheirEdges) {
     SpriteAtlas atlas;
-    const AtlasPlace first = atlas.Add("first", PlainPicture({5, 3}, 100));
-    const AtlasPlace second = atlas.Add("second", PlainPicture({5, 3}, 200));
+    const auto first = atlas.Add("first", PlainPicture({5, 3}, 100));
+    const auto second = atlas.Add("second", PlainPicture({5, 3}, 200));
 
-    ASSERT_EQ(first.Atlas, second.Atlas);
-    const Vec2 page{first.Atlas->Size};
-    EXPECT_EQ(glm::round(second.Uv.Size() * page), Vec2(5, 3));
-    EXPECT_GE(glm::distance(first.Uv.Min() * page, second.Uv.Min() * page), 11.9f);
+    ASSERT_EQ(first->Atlas, second->Atlas);
+    const Vec2 page{first->Atlas->Size};
+    EXPECT_EQ(glm::round(second->Uv.Size() * page), Vec2(5, 3));
+    EXPECT_GE(glm::distance(first->Uv.Min() * page, second->Uv.Min() * page), 11.9f);
 
-    const Texture::Patch& patch = first.Atlas->Patches.at(1);
-    EXPECT_EQ(Vec2{patch.Corner + 4}, glm::round(second.Uv.Min() * page));
+    const Texture::Patch& patch = first->Atlas->Patches.at(2);
+    EXPECT_EQ(Vec2{patch.Corner + 4}, glm::round(second->Uv.Min() * page));
     EXPECT_EQ(patch.Unpack().Pixels, std::vector<uint8_t>(4 * 16 * 12, 200));
 }
 
 TEST(SpriteAtlas, KeepsEachPictureOnceAndMakesRoomForAnyNumberAndSize) {
     SpriteAtlas atlas;
-    const AtlasPlace first = atlas.Add("house", PlainPicture({500, 500}, 0));
-    EXPECT_EQ(atlas.Add("house after a reload", PlainPicture({500, 500}, 0)).Uv, first.Uv);
-    EXPECT_NE(atlas.Add("horizon", PlainPicture({3000, 2}, 0)).Atlas, first.Atlas);
+    const auto first = atlas.Add("house", PlainPicture({500, 500}, 0));
+    EXPECT_EQ(atlas.Add("house after a reload", PlainPicture({500, 500}, 0)), first);
+    EXPECT_NE(atlas.Add("horizon", PlainPicture({3000, 2}, 0))->Atlas, first->Atlas);
 
     for (uint8_t shade = 1; shade < 16; ++shade)
-        EXPECT_EQ(atlas.Add("", PlainPicture({500, 500}, shade)).Atlas, first.Atlas);
-    EXPECT_NE(atlas.Add("one too many", PlainPicture({500, 500}, 16)).Atlas, first.Atlas);
+        EXPECT_EQ(atlas.Add("", PlainPicture({500, 500}, shade))->Atlas, first->Atlas);
+    EXPECT_NE(atlas.Add("one too many", PlainPicture({500, 500}, 16))->Atlas, first->Atlas);
+}
+
+TEST(SpriteAtlas, WhatHasNotBeenSeenForLongMakesRoomForNewPictures) {
+    SpriteAtlas atlas;
+    const auto seen = atlas.Add("seen", PlainPicture({500, 500}, 0));
+    const auto horizon = atlas.Add("horizon", PlainPicture({600, 600}, 0));
+    std::vector<std::shared_ptr<const AtlasPlace>> unseen;
+    for (uint8_t shade = 1; shade < 16; ++shade) unseen.push_back(atlas.Add("unseen", PlainPicture({500, 500}, shade)));
+    const TextureRef page = seen->Atlas;
+    const Rect firstUv = unseen.front()->Uv;
+
+    for (int picture = 0; picture < 1000; ++picture) atlas.CountPicture();
+    seen->LastUse = atlas.PictureCount();
+    const auto added = atlas.Add("new", PlainPicture({500, 500}, 16));
+    EXPECT_EQ(added->Atlas, page);
+    EXPECT_EQ(added->Uv, firstUv);
+    EXPECT_EQ(page->Patches.size(), 2);
+    EXPECT_EQ(seen->Atlas, page);
+    for (const auto& place : unseen) EXPECT_EQ(place->Atlas, nullptr);
+
+    EXPECT_NE(horizon->Atlas, nullptr);
+    atlas.Add("another horizon", PlainPicture({700, 700}, 0));
+    EXPECT_EQ(horizon->Atlas, nullptr);
 }
 
 TEST(SpriteAtlas, ADamagedPictureIsReportedOnceAndShowsNothing) {

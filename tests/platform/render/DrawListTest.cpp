@@ -52,7 +52,7 @@ TEST_F(DrawListTest, AClipCutsShapesAndTheirTextures) {
 }
 
 TEST_F(DrawListTest, SlicesAndTilesFillTheirAreaExactly) {
-    const Sprite frame{.PixelSize = {30, 30}, .Border = Vec4{10}, .Placed = {_panels}};
+    const Sprite frame{.PixelSize = {30, 30}, .Border = Vec4{10}, .Placed = std::make_shared<AtlasPlace>(_panels)};
     const struct {
         bool Tiled;
         Vec2 Size;

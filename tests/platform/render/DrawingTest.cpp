@@ -1,8 +1,12 @@
+#include <GLES3/gl3.h>
+
 #include "platform/assets/AssetLibrary.h"
 #include "platform/render/Camera.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/RenderWorld.h"
+#include "platform/render/ScreenChanges.h"
 #include "platform/render/SpriteRenderer.h"
+#include "platform/render/gl/Rasterizer.h"
 #include "support/Driver.h"
 
 namespace tarvello {
@@ -104,7 +108,7 @@ TEST_F(DrawingTest, GrayscaleSparesHighlightsAndMaterialsShareOneCall) {
 
 TEST_F(DrawingTest, TwoAtlasesInAPileShareACallAndKeepTheirOrder) {
     const auto green = std::make_shared<Texture>(Texture{"green", {1, 1}, {0, 255, 0, 255}});
-    const auto leaf = std::make_shared<Sprite>(Sprite{.Placed = {green}});
+    const auto leaf = std::make_shared<Sprite>(Sprite{.Placed = std::make_shared<AtlasPlace>(green)});
     for (float layer = 0; layer < 30; layer += 2) {
         AddSquare({layer / 5, 0, -layer}, Red);
         auto& above = AddSquare({(layer + 1) / 5, 0, -layer - 1}, Colors::White);
@@ -187,6 +191,46 @@ TEST_F(DrawingTest, CameraConversionsAgreeAtAnySize) {
     };
     EXPECT_EQ(planesFacing({0.99f, 0.01f, 999}), 6);
     EXPECT_EQ(planesFacing({1.01f, -0.01f, 1001}), 3);
+}
+
+TEST_F(DrawingTest, OnlyWhatHasChangedIsPaintedAndNoPixelComesOutDifferently) {
+    for (int index = 0; index < 20; ++index)
+        AddCurtain(index, {37.3f * index, 11.7f * index, 301.5f, 205.2f}, Color{0.1f * (index % 10), 0.6f, 0.3f, 0.4f});
+    Curtain& moving = AddCurtain(7, {200, 100, 45.5f, 30.5f}, {1, 0.5f, 0, 0.7f});
+    RunFrames();
+    ScreenChanges changes;
+    changes.Follow(GetEngine().Picture());
+
+    for (int step = 0; step < 5; ++step) {
+        moving.Area.X += 9.3f;
+        const Texture shot = GetEngine().TakeScreenshot();
+        changes.Follow(GetEngine().Picture());
+        EXPECT_LT(changes.Share(), 0.01f);
+        GetEngine().GetRasterizer().StartAfresh();
+        EXPECT_EQ(shot.Pixels, GetEngine().TakeScreenshot().Pixels);
+    }
+}
+
+TEST_F(DrawingTest, AGraphicsCardThatForgetsInItsSleepIsSentEverythingAgain) {
+    SpriteRenderer& square = AddSquare({}, Red);
+    RunFrames();
+    EXPECT_EQ(SeenAt({}), "FF0000FF");
+
+    const std::vector<uint8_t> nothing(size_t{4} * 2048 * 2048);
+    for (GLuint texture = 1; texture < 100; ++texture) {
+        if (!glIsTexture(texture)) continue;
+        glBindTexture(GL_TEXTURE_2D, texture);
+        for (const int level : {0, 1, 2}) {
+            glTexSubImage2D(GL_TEXTURE_2D, level, 0, 0, 2048 >> level, 2048 >> level, GL_RGBA, GL_UNSIGNED_BYTE,
+                            nothing.data());
+        }
+    }
+    square.GetNode().SetLocalScale(1.1f * square.GetNode().LocalScale().x);
+    EXPECT_EQ(SeenAt({}), "0000FFFF");
+
+    Clock().Advance(10);
+    RunFrames();
+    EXPECT_EQ(SeenAt({}), "FF0000FF");
 }
 
 }  // namespace

@@ -29,6 +29,9 @@ void main() {
     }
 })";
 
+/// With more changes than this, as while the map moves, all of it is painted anew, without a detour.
+constexpr float MostlyNew = 0.6f;
+
 const void* Offset(size_t bytes) {
     return reinterpret_cast<const void*>(bytes);
 }
@@ -42,6 +45,7 @@ void DeclareAttribute(GLuint location, GLint parts, GLenum type, size_t offset) 
 
 Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
     : _assets(assets), _globals(globals), _plain("plain", PlainSource) {
+    TexturedProgram(false, false);
     for (const GLenum kind : {GL_ARRAY_BUFFER, GL_ELEMENT_ARRAY_BUFFER}) {
         GLuint buffer = 0;
         glGenBuffers(1, &buffer);
@@ -55,6 +59,7 @@ Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
 
     glGenFramebuffers(1, &_framebuffer);
     glGenRenderbuffers(1, &_colorBuffer);
+    glGenRenderbuffers(1, &_stencilBuffer);
     glDisable(GL_DITHER);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -62,18 +67,27 @@ Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
 
 void Rasterizer::Draw(const DrawList& list, Target target) {
     const Vec2i size = list.ScreenSize();
-    target == Target::Offscreen ? BindOffscreen(size) : glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glViewport(0, 0, size.x, size.y);
-    glClearColor(list.Background.R, list.Background.G, list.Background.B, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
+    _changes.Follow(list);
+    const bool isNew = _changes.Share() > MostlyNew;
+    const bool keeps = target == Target::Offscreen || !isNew;
+    keeps ? BindOffscreen(size) : glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    const bool onlyChanges = std::exchange(_isKept, keeps) && !isNew;
 
     _textures.Sweep();
-    SendGeometry(list);
+    glViewport(0, 0, size.x, size.y);
+    if (onlyChanges) {
+        MaskChanges(list);
+    } else {
+        glClearColor(list.Background.R, list.Background.G, list.Background.B, 1);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+    SendGeometry(list, onlyChanges);
 
     size_t sent = 0;
-    for (const DrawBatch& batch : list.Batches()) {
-        const size_t first = std::exchange(sent, sent + batch.Indices.size());
-        const ShaderProgram* program = ProgramFor(batch);
+    for (size_t index = 0; index < list.Batches().size(); ++index) {
+        const DrawBatch& batch = list.Batches()[index];
+        const size_t first = std::exchange(sent, _batchEnds[index]);
+        const ShaderProgram* program = first < sent ? ProgramFor(batch) : nullptr;
         if (!program) continue;
 
         program->Use(size);
@@ -86,6 +100,13 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
         glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(sent - first), GL_UNSIGNED_INT,
                        Offset(first * sizeof(uint32_t)));
     }
+    glDisable(GL_STENCIL_TEST);
+    if (keeps && target == Target::Window) CopyToWindow();
+}
+
+void Rasterizer::StartAfresh() {
+    _textures.SendAgain();
+    _isKept = false;
 }
 
 void Rasterizer::Finish() const {
@@ -107,38 +128,67 @@ Texture Rasterizer::ReadPixels() const {
 void Rasterizer::BindOffscreen(Vec2i size) {
     glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
     if (std::exchange(_offscreenSize, size) == size) return;
+    _isKept = false;
     glBindRenderbuffer(GL_RENDERBUFFER, _colorBuffer);
     glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, size.x, size.y);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, _colorBuffer);
+    glBindRenderbuffer(GL_RENDERBUFFER, _stencilBuffer);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_STENCIL_INDEX8, size.x, size.y);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, _stencilBuffer);
+}
+
+void Rasterizer::CopyToWindow() const {
+    const auto [width, height] = std::pair{_offscreenSize.x, _offscreenSize.y};
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+void Rasterizer::MaskChanges(const DrawList& list) {
+    _mask.Reset(list.ScreenSize());
+    for (const Rect& area : _changes.Areas()) _mask.AddQuad(nullptr, area, {}, {}, list.Background.WithAlpha(1));
+    SendGeometry(_mask, false);
+
+    glClear(GL_STENCIL_BUFFER_BIT);
+    glEnable(GL_STENCIL_TEST);
+    glStencilFunc(GL_ALWAYS, 1, 1);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+    _plain.Use(list.ScreenSize());
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(_indices.size()), GL_UNSIGNED_INT, nullptr);
+    glStencilFunc(GL_EQUAL, 1, 1);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
 }
 
 // Fresh storage each frame, so that the driver need not wait for the last frame to be painted.
-void Rasterizer::SendGeometry(const DrawList& list) const {
-    glBufferData(GL_ARRAY_BUFFER, list.Vertices().size_bytes(), list.Vertices().data(), GL_STREAM_DRAW);
-
-    size_t total = 0;
-    for (const DrawBatch& batch : list.Batches()) total += std::span{batch.Indices}.size_bytes();
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, total, nullptr, GL_STREAM_DRAW);
-
-    size_t offset = 0;
+void Rasterizer::SendGeometry(const DrawList& list, bool onlyChanges) {
+    _indices.clear();
+    _batchEnds.clear();
     for (const DrawBatch& batch : list.Batches()) {
-        const size_t bytes = std::span{batch.Indices}.size_bytes();
-        glBufferSubData(GL_ELEMENT_ARRAY_BUFFER, offset, bytes, batch.Indices.data());
-        offset += bytes;
+        if (onlyChanges) {
+            _changes.CopyTouched(list, batch.Indices, _indices);
+        } else {
+            _indices.insert(_indices.end(), batch.Indices.begin(), batch.Indices.end());
+        }
+        _batchEnds.push_back(_indices.size());
     }
+    const std::span indices{_indices};
+    glBufferData(GL_ARRAY_BUFFER, list.Vertices().size_bytes(), list.Vertices().data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size_bytes(), indices.data(), GL_STREAM_DRAW);
 }
 
 const ShaderProgram* Rasterizer::ProgramFor(const DrawBatch& batch) {
     if (batch.Shaded) return ProgramFor(*batch.Shaded);
     const bool paired = batch.SecondPicture != nullptr;
     if (!batch.Picture && !paired && !batch.HasEffects) return &_plain;
+    return &TexturedProgram(paired, batch.HasEffects);
+}
 
-    std::optional<ShaderProgram>& program = _textured[paired][batch.HasEffects];
+const ShaderProgram& Rasterizer::TexturedProgram(bool paired, bool hasEffects) {
+    std::optional<ShaderProgram>& program = _textured[paired][hasEffects];
     if (!program) {
-        program.emplace("textured", fmt::format("const bool Paired = {}, HasEffects = {};{}", paired, batch.HasEffects,
-                                                TexturedSource));
+        program.emplace("textured",
+                        fmt::format("const bool Paired = {}, HasEffects = {};{}", paired, hasEffects, TexturedSource));
     }
-    return &*program;
+    return *program;
 }
 
 // A shader that fails is reported once, and draws nothing.

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "platform/render/DrawList.h"
+#include "platform/render/ScreenChanges.h"
 #include "platform/render/gl/ShaderProgram.h"
 #include "platform/render/gl/TextureUploads.h"
 
@@ -11,13 +12,20 @@ namespace tarvello {
 class AssetLibrary;
 
 /// Turns draw lists into pixels with OpenGL ES 3, one call a batch. The current context must outlast it.
+///
+/// It keeps the last picture, and paints only where the next one differs. That is most of a software driver's work at
+/// rest, and no pixel comes out differently.
 class Rasterizer {
 public:
     enum class Target { Window, Offscreen };
 
+    /// Throws when the driver refuses one of the game's own shaders.
     Rasterizer(const AssetLibrary& assets, const ShaderValues& globals);
 
     void Draw(const DrawList& list, Target target);
+
+    /// For a graphics card that may have lost the textures and the last picture.
+    void StartAfresh();
 
     /// Waits until the last picture is really painted.
     void Finish() const;
@@ -26,10 +34,16 @@ public:
     Texture ReadPixels() const;
 
 private:
+    /// The buffer that keeps the picture.
     void BindOffscreen(Vec2i size);
-    void SendGeometry(const DrawList& list) const;
+    void CopyToWindow() const;
+
+    /// Clears the changed areas, and keeps what is drawn next within them.
+    void MaskChanges(const DrawList& list);
+    void SendGeometry(const DrawList& list, bool onlyChanges);
     const ShaderProgram* ProgramFor(const DrawBatch& batch);
     const ShaderProgram* ProgramFor(const Material& material);
+    const ShaderProgram& TexturedProgram(bool paired, bool hasEffects);
 
     const AssetLibrary& _assets;
     const ShaderValues& _globals;
@@ -39,10 +53,17 @@ private:
     std::optional<ShaderProgram> _textured[2][2];  // With a second picture or not, with effects or not.
     std::map<std::string, std::map<std::set<std::string>, std::unique_ptr<ShaderProgram>>> _contentPrograms;
 
+    ScreenChanges _changes;
+    DrawList _mask;
+    std::vector<uint32_t> _indices;
+    std::vector<size_t> _batchEnds;  // In `_indices`.
+
     // Buffers go with the context.
     unsigned _framebuffer = 0;
     unsigned _colorBuffer = 0;
+    unsigned _stencilBuffer = 0;
     Vec2i _offscreenSize{};
+    bool _isKept = false;  // The last picture is in them.
 };
 
 }  // namespace tarvello

@@ -58,31 +58,35 @@ void SendPixels(const Texture& texture) {
 }  // namespace
 
 struct TextureUploads::Upload {
-    explicit Upload(const std::shared_ptr<Orphans>& home) : Home(home) { glGenTextures(1, &Id); }
+    Upload(const std::shared_ptr<Orphans>& home, int generation) : Home(home), Generation(generation) {
+        glGenTextures(1, &Id);
+    }
 
     ~Upload() {
         if (const auto home = Home.lock()) home->push_back(Id);
     }
 
     std::weak_ptr<Orphans> Home;
+    int Generation;
     GLuint Id = 0;
     std::optional<uint32_t> Revision;
-    size_t Patches = 0;
+    int LastPatch = 0;
 };
 
 void TextureUploads::Bind(const Texture* texture, int unit) {
     if (!texture || (texture->Pixels.empty() && texture->Patches.empty())) texture = &_white;
     auto* upload = static_cast<Upload*>(texture->Uploaded.get());
-    if (!upload || upload->Home.lock() != _orphans) {
-        texture->Uploaded = std::make_shared<Upload>(_orphans);
+    if (!upload || upload->Home.lock() != _orphans || upload->Generation != _generation) {
+        texture->Uploaded = std::make_shared<Upload>(_orphans, _generation);
         upload = static_cast<Upload*>(texture->Uploaded.get());
     }
 
     glActiveTexture(GL_TEXTURE0 + unit);
     glBindTexture(GL_TEXTURE_2D, upload->Id);
     if (std::exchange(upload->Revision, texture->Revision) != texture->Revision) Send(*texture);
-    while (upload->Patches < texture->Patches.size()) {
-        Log::Guarded([&] { SendPatch(texture->Patches[upload->Patches++]); });
+    for (auto next = texture->Patches.upper_bound(upload->LastPatch); next != texture->Patches.end(); ++next) {
+        upload->LastPatch = next->first;
+        Log::Guarded([&] { SendPatch(next->second); });
     }
 }
 

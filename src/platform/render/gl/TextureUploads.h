@@ -14,6 +14,9 @@ public:
     /// Null binds plain white.
     void Bind(const Texture* texture, int unit);
 
+    /// Takes every copy for lost.
+    void SendAgain() { ++_generation; }
+
     /// Frees the copies of the textures that have gone.
     void Sweep();
 
@@ -23,6 +26,7 @@ private:
 
     static void Send(const Texture& texture);
 
+    int _generation = 0;
     std::shared_ptr<Orphans> _orphans = std::make_shared<Orphans>();
     Texture _white{"white", {1, 1}, {255, 255, 255, 255}};
 };

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <array>
+#include <span>
+#include <vector>
+
+#include "platform/render/DrawList.h"
+
+namespace tarvello {
+
+/// Finds where on the screen a picture differs from the one before it. What a material's own shader draws always does.
+class ScreenChanges {
+public:
+    /// Takes in the next picture.
+    void Follow(const DrawList& list);
+
+    /// Of the screen, from 0 to 1.
+    float Share() const;
+
+    /// In screen pixels.
+    std::span<const Rect> Areas() const { return _areas; }
+
+    /// Adds those of the triangles that reach into one of the areas.
+    void CopyTouched(const DrawList& list, std::span<const uint32_t> triangles, std::vector<uint32_t>& target) const;
+
+private:
+    static constexpr Vec2i Tiles{128, 72};
+
+    /// Calls `visit` with the index of each tile that the triangle may touch, until that returns true.
+    template <class Visit>
+    static bool AnyTile(const DrawList& list, std::span<const uint32_t, 3> triangle, const Visit& visit);
+
+    std::array<uint64_t, Tiles.x * Tiles.y> _hashes{};
+    std::array<uint64_t, Tiles.x * Tiles.y> _lastHashes{};
+    std::array<bool, Tiles.x * Tiles.y> _changed{};
+    std::vector<Rect> _areas;  // Each a run of changed tiles.
+    uint64_t _shadedBatches = 0;
+};
+
+}  // namespace tarvello
