@@ -4,11 +4,11 @@
 #include "client/ClientSettings.h"
 #include "core/framework/SettingsLibrary.h"
 #include "platform/engine/CommandLine.h"
+#include "platform/engine/DesktopMessages.h"
 #include "platform/engine/Engine.h"
 #include "platform/engine/Heap.h"
 #include "platform/log/LogFile.h"
 #include "platform/storage/DataFolder.h"
-#include "platform/vendors/DesktopMessages.h"
 #include "server/LocalServer.h"
 
 using namespace tarvello;

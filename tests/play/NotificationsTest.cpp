@@ -7,8 +7,9 @@
 #include "model/production/ProduceSlot.h"
 #include "model/production/ProductionSignals.h"
 #include "panels/upgrade/Upgrading.h"
-#include "platform/vendors/DeviceNotifications.h"
+#include "platform/engine/DesktopMessages.h"
 #include "social/analytics/AnalyticsSignals.h"
+#include "social/notifications/DeviceNotifications.h"
 
 namespace tarvello {
 

@@ -5,8 +5,8 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/engine/AddressOpener.h"
 #include "platform/engine/Engine.h"
-#include "platform/storage/AddressOpener.h"
 #include "support/LogWatch.h"
 #include "support/TempFolder.h"
 

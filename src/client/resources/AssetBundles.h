@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "platform/assets/RuntimePlatform.h"
+#include "client/resources/RuntimePlatform.h"
 
 /// What the bundles are called.
 namespace tarvello::AssetBundles {

@@ -2,10 +2,10 @@
 
 #include <map>
 
+#include "client/resources/RuntimePlatform.h"
 #include "core/framework/AGameCommand.h"
 #include "platform/assets/Bundle.h"
 #include "platform/assets/BundleManifest.h"
-#include "platform/assets/RuntimePlatform.h"
 
 namespace tarvello {
 

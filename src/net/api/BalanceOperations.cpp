@@ -1,4 +1,5 @@
 #include "app/IGameConfigData.h"
+#include "client/resources/RuntimePlatform.h"
 #include "core/logging/IDebug.h"
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/objects/IMapObjectsData.h"
@@ -8,7 +9,6 @@
 #include "model/services/ICityStatusEffectService.h"
 #include "net/api/ServerCommunicator.h"
 #include "net/player/IUserLevelsData.h"
-#include "platform/assets/RuntimePlatform.h"
 #include "quests/IQuest.h"
 #include "quests/achievements/IAchievementsData.h"
 #include "social/bank/ISoftCurrencyBundlesModel.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/settings/IBuildSettings.h"
-#include "platform/vendors/AdNetworks.h"
+#include "social/ads/AdNetworks.h"
 
 namespace tarvello {
 

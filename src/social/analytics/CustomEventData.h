@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "platform/vendors/AnalyticsSdks.h"
+#include "social/analytics/AnalyticsSdks.h"
 
 namespace tarvello {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/inject/Inject.h"
-#include "platform/vendors/AnalyticsSdks.h"
+#include "social/analytics/AnalyticsSdks.h"
 #include "social/analytics/IKivoAnalytics.h"
 
 namespace tarvello {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/inject/Inject.h"
-#include "platform/vendors/SocialSdks.h"
+#include "social/networks/SocialSdks.h"
 
 namespace tarvello {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "platform/inject/Inject.h"
-#include "platform/vendors/SocialSdks.h"
 #include "social/login/ISocialNetworkCommunicator.h"
+#include "social/networks/SocialSdks.h"
 
 namespace tarvello {
 

@@ -3,7 +3,7 @@
 #include <unordered_map>
 
 #include "core/framework/IGameService.h"
-#include "platform/vendors/DeviceNotifications.h"
+#include "social/notifications/DeviceNotifications.h"
 #include "social/notifications/NotificationData.h"
 
 namespace tarvello {

@@ -3,8 +3,8 @@
 #include "app/settings/IBuildSettings.h"
 #include "client/localization/LocalizationMLS.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/engine/AddressOpener.h"
 #include "platform/json/Fields.h"
-#include "platform/storage/AddressOpener.h"
 
 namespace tarvello {
 

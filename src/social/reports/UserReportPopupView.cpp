@@ -7,7 +7,7 @@
 #include "platform/log/Log.h"
 #include "platform/scene/Node.h"
 #include "platform/values/Text.h"
-#include "platform/vendors/UserReports.h"
+#include "social/reports/UserReports.h"
 
 namespace tarvello {
 

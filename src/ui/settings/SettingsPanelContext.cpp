@@ -7,7 +7,7 @@
 #include "model/city/IUserCity.h"
 #include "net/NetworkSettings.h"
 #include "net/player/IPlayerProfile.h"
-#include "platform/storage/AddressOpener.h"
+#include "platform/engine/AddressOpener.h"
 
 namespace tarvello {
 

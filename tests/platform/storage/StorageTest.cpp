@@ -3,7 +3,7 @@
 
 #include <gmock/gmock.h>
 
-#include "platform/storage/AddressOpener.h"
+#include "platform/engine/AddressOpener.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Preferences.h"
 #include "support/ErrorText.h"

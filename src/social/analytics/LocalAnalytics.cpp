@@ -1,4 +1,4 @@
-#include "platform/vendors/LocalAnalytics.h"
+#include "social/analytics/LocalAnalytics.h"
 
 #include <fstream>
 

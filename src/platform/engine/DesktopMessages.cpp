@@ -1,4 +1,4 @@
-#include "platform/vendors/DesktopMessages.h"
+#include "platform/engine/DesktopMessages.h"
 
 #include <dbus/dbus.h>
 

@@ -1,12 +1,30 @@
 #pragma once
 
-#include "platform/vendors/DeviceNotifications.h"
+#include <map>
+#include <memory>
+#include <string>
 
 struct DBusConnection;
 struct DBusMessage;
 struct DBusPendingCall;
 
 namespace tarvello {
+
+/// The desktop's messages, which the player sees while the game's window is away.
+class IDesktopMessages {
+public:
+    virtual ~IDesktopMessages() = default;
+
+    // Neither waits for the desktop.
+    virtual void Show(int identifier, const std::string& title, const std::string& text) = 0;
+    virtual void Withdraw(int identifier) = 0;
+};
+
+class NoDesktopMessages final : public IDesktopMessages {
+public:
+    void Show(int, const std::string&, const std::string&) override {}
+    void Withdraw(int) override {}
+};
 
 /// The messages of a desktop that has the usual notification service on its session bus. On any other, nothing shows.
 class DesktopMessages final : public IDesktopMessages {

@@ -1,4 +1,4 @@
-#include "platform/storage/AddressOpener.h"
+#include "platform/engine/AddressOpener.h"
 
 #include <algorithm>
 #include <cstring>

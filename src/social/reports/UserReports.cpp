@@ -1,4 +1,4 @@
-#include "platform/vendors/UserReports.h"
+#include "social/reports/UserReports.h"
 
 #include <utility>
 

@@ -1,7 +1,7 @@
-#include "platform/vendors/LocalAdNetworks.h"
+#include "social/ads/LocalAdNetworks.h"
 
 #include "platform/reactive/Timers.h"
-#include "platform/vendors/CountdownVideo.h"
+#include "social/ads/CountdownVideo.h"
 
 namespace tarvello {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/inject/Inject.h"
-#include "platform/vendors/AnalyticsSdks.h"
+#include "social/analytics/AnalyticsSdks.h"
 
 namespace tarvello {
 

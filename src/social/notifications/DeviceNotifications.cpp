@@ -1,6 +1,7 @@
-#include "platform/vendors/DeviceNotifications.h"
+#include "social/notifications/DeviceNotifications.h"
 
 #include "platform/engine/Application.h"
+#include "platform/engine/DesktopMessages.h"
 #include "platform/engine/IdleSignal.h"
 #include "platform/log/Log.h"
 #include "platform/reactive/Time.h"

@@ -1,4 +1,4 @@
-#include "platform/vendors/CountdownVideo.h"
+#include "social/ads/CountdownVideo.h"
 
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Image.h"

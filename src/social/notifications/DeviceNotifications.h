@@ -12,6 +12,7 @@
 namespace tarvello {
 
 class Application;
+class IDesktopMessages;
 struct IdleSignal;
 
 NAMED_ENUM(NotificationImportance, None = 0, Low = 2, Default = 3, High = 4);
@@ -52,22 +53,6 @@ public:
 
     /// One has come due while the game runs.
     Signal<int, const DeviceNotification&> OnReceived;
-};
-
-/// The desktop's messages, which the player sees while the game's window is away.
-class IDesktopMessages {
-public:
-    virtual ~IDesktopMessages() = default;
-
-    // Neither waits for the desktop.
-    virtual void Show(int identifier, const std::string& title, const std::string& text) = 0;
-    virtual void Withdraw(int identifier) = 0;
-};
-
-class NoDesktopMessages final : public IDesktopMessages {
-public:
-    void Show(int, const std::string&, const std::string&) override {}
-    void Withdraw(int) override {}
 };
 
 /// Keeps a schedule while the game runs. What comes due is logged, and shown on the desktop if the game is paused,

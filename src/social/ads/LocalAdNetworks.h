@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "platform/vendors/AdNetworks.h"
+#include "social/ads/AdNetworks.h"
 
 namespace tarvello {
 
