@@ -1,6 +1,8 @@
 #include "app/IGameManager.h"
+#include "client/input/InputSignals.h"
 #include "harness/LessonTest.h"
 #include "mapview/MapObjectView.h"
+#include "mapview/land/NonPlayableBuildingView.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObject.h"
@@ -155,6 +157,17 @@ TEST_F(HardTutorialPlay, AStepStartsAnewWhenItsTargetIsCoveredOrClosed) {
     Get<IUIManager>().HideAll();
     WaitUntil("the first line again", [this] { return TryFind("Dialog/speech"); });
     PlayUpTo(StepType::StartApartmentConstruction);
+}
+
+TEST_F(HardTutorialPlay, ATapThroughASpeechKeepsThePanelThatItExplains) {
+    server::PlayerSetup player = Settled({.Level = 1, .Roads = {{1, 1, 7, 7, 7}}, .Buildings = {{69, 2, 5}}});
+    player.LessonsDone = false;
+    player.TutorialStep = static_cast<int>(StepType::SchoolAoE);
+    StartGame(player);
+    Player.PlayUntil("the line about the area", [this] { return TryFind("Dialog/speech"); });
+    Get<SignalOnNonPlayableBuildTap>().Dispatch(*GetScene().FindFirst<NonPlayableBuildingView>());
+    RunFor(1);
+    EXPECT_TRUE(TryFind("Service/upgrade"));
 }
 
 TEST_F(HardTutorialPlay, TheOfferToReloadCanBePressedWhateverTheTutorialWasDoing) {

@@ -32,7 +32,7 @@ void AoePanelMediator<TView, TLayoutView, TUpgradeView>::OnShown() {
     this->SetGrayscaleMode(true);
     this->jHighlightController->EnableAoe(this->CurrentModel);
     this->jShowWindowSignal->Dispatch(TypeId::Of<TLayoutView>(), this->CurrentModel);
-    jSignalOnNonPlayableBuildTap->AddListener(this->WhileShown(), [this] { this->Hide(); });
+    jSignalOnNonPlayableBuildTap->AddListener(this->WhileShown(), [this] { this->HideIfNotInBuildMode(); });
     this->View().UpgradeButtonClick.AddListener(this->WhileShown(), [this] {
         this->Hide();
         this->jShowWindowSignal->Dispatch(TypeId::Of<TUpgradeView>(), this->CurrentModel);
