@@ -58,7 +58,9 @@ MapObjectView* LessonView::FindApartments() const {
 }
 
 TutorialAction& LessonView::AddOpenTray(MapObjectView& building, bool onlyBubble) {
-    return AddPressBuildingAttentionAction(building, onlyBubble, TypeId::Of<UpgradeWithProductsPanelView>())
+    // From the side, since the bubble is above.
+    return AddPressBuildingAttentionAction(building, onlyBubble, TypeId::Of<UpgradeWithProductsPanelView>(),
+                                           VeilParams{PointerMode::TapRight})
         .SetCamera(*building.MapObjectModel())
         .SetInputState(InputActionType::Tap)
         .AddCompleteListener([this] {
