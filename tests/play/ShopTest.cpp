@@ -111,6 +111,21 @@ TEST_F(Shop, SellsEachInstanceAtItsOwnPriceUntilTheNextWaitsForALevel) {
     EXPECT_FALSE(Held());
 }
 
+TEST_F(Shop, NamesTheMoneyThatWasSpentWhileTheBuildingWasHeld) {
+    StartGame(Settled({.Coins = 150}));
+    Open();
+    ClickOn(CardOf(Apartments));
+    RunFor(1.5);
+    ASSERT_TRUE(Held());
+    const Price spent{.SoftPrice = 90, .PriceType = PriceType::Soft};
+    Get<IPlayerResources>().BuyItem(spent);
+    ClickOn("Confirm/accept");
+    RunFor(0.5);
+    EXPECT_FALSE(Held());
+    EXPECT_EQ(TextOf("NotEnoughMoney/amount"), "40");
+    Get<IPlayerResources>().AddSoftCurrency(spent.SoftPrice);
+}
+
 TEST_F(Shop, ASkipThatOvertakesTheConstructionsAnswerCarriesItsId) {
     StartGame(Settled({.Level = 9, .Coins = 5000, .Premium = 100}));
     Open({Town, BuildingsCategories::Residential, BuildingSubCategories::Vip});

@@ -3,8 +3,11 @@
 #include "app/IGameManager.h"
 #include "client/input/InputSignals.h"
 #include "mapview/maps/CityMapView.h"
+#include "model/buildings/IBuildingsUnlockService.h"
 #include "model/construction/IConstructionController.h"
+#include "net/player/IPlayerResources.h"
 #include "panels/common/OverBuilding.h"
+#include "panels/common/Shortage.h"
 #include "platform/input/Input.h"
 #include "roads/IRoadConstructor.h"
 #include "roads/RoadMapObjectView.h"
@@ -77,10 +80,14 @@ Routine ConstractConfirmPanelMediator::ShowOverRoadAtRelease() {
 }
 
 void ConstractConfirmPanelMediator::OnConfirmBuild() {
+    const MapObjectPtr held = jConstructionController->SelectedModel();
+    const auto price = held ? jBuildingsUnlockService->GetNewBuildingInstancePrice(held->ObjectTypeID) : std::nullopt;
     const bool isAccepted = jConstructionController->ConfirmChangeObject();
     if (jConstructionController->IsRoadBuildingMode()) return View().HideButtons();
     Hide();
-    isAccepted ? jSignalOnConfirmConstructSucceed->Dispatch() : jSignalOnCancelConstruct->Dispatch();
+    if (isAccepted) return jSignalOnConfirmConstructSucceed->Dispatch();
+    jSignalOnCancelConstruct->Dispatch();
+    if (price) ReportMissingMoney(*price, *jPlayerResources, *jPopupManager);
 }
 
 void ConstractConfirmPanelMediator::OnCancelBuild() {

@@ -6,8 +6,11 @@
 
 namespace tarvello {
 
+class IBuildingsUnlockService;
 class IConstructionController;
 class IGameManager;
+class IPlayerResources;
+class IPopupManager;
 class IRoadConstructor;
 class Input;
 struct BuildingDragBegin;
@@ -32,8 +35,11 @@ private:
     void OnCancelBuild();
 
     Inject<ConstructConfirmPanelModel> jModel{this};
+    Inject<IBuildingsUnlockService> jBuildingsUnlockService{this};
     Inject<IConstructionController> jConstructionController{this};
     Inject<IGameManager> jGameManager{this};
+    Inject<IPlayerResources> jPlayerResources{this};
+    Inject<IPopupManager> jPopupManager{this};
     Inject<IRoadConstructor> jRoadConstructor{this};
     Inject<Input> jInput{this};
     Inject<SignalOnConstructControllerChangeState> jSignalOnConstructControllerChangeState{this};
