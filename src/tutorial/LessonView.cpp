@@ -58,9 +58,7 @@ MapObjectView* LessonView::FindApartments() const {
 }
 
 TutorialAction& LessonView::AddOpenTray(MapObjectView& building, bool onlyBubble) {
-    // From the side, since the bubble is above.
-    return AddPressBuildingAttentionAction(building, onlyBubble, TypeId::Of<UpgradeWithProductsPanelView>(),
-                                           VeilParams{PointerMode::TapRight})
+    return AddPressBuildingAttentionAction(building, onlyBubble, TypeId::Of<UpgradeWithProductsPanelView>())
         .SetCamera(*building.MapObjectModel())
         .SetInputState(InputActionType::Tap)
         .AddCompleteListener([this] {

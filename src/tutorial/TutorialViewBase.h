@@ -169,12 +169,16 @@ protected:
     TutorialAction& AddPressBuildingsShopAction(Button& button, std::function<void(bool)> animate,
                                                 const Tutorial::DialogData& dialog = {});
 
-    TutorialAction& AddOpenMapObjectPanelAction(MapObjectView& view, TypeId panel, const VeilParams& veil = {},
+    /// A bubble may hang over a building, so the arrow points at it from the side.
+    TutorialAction& AddOpenMapObjectPanelAction(MapObjectView& view, TypeId panel,
+                                                const VeilParams& veil = VeilParams{PointerMode::TapRight},
                                                 bool blockUi = true);
     TutorialAction& AddShowBuildingPanelAction(TypeId panel, BusinessSectorsTypes sector, ObjectFinder finder,
                                                Vec2 offsetMax, Vec2 offsetMin, PointerMode pointer, bool forAttention);
     TutorialActionBuildingAttention& AddPressBuildingAttentionAction(MapObjectView& building, bool onlyButton,
-                                                                     TypeId panel, const VeilParams& veil = {});
+                                                                     TypeId panel,
+                                                                     const VeilParams& veil = VeilParams{
+                                                                         PointerMode::TapRight});
 
     TutorialAction& AddBuildRoadAction(std::vector<Vector2F> cells, BusinessSectorsTypes sector);
 
