@@ -36,8 +36,7 @@ void TimerManager::Init(int64_t utc) {
 
 void TimerManager::SetServerTime(int64_t utc) {
     _currentUTC = Clamp(utc, -TimeLimit, TimeLimit);
-    _tick.Cancel();
-    _tick = EveryReal(TimerDelay, {_untilDisposed, this, &TimerManager::Tick});
+    if (!_tick.IsActive()) _tick = EveryReal(TimerDelay, {_untilDisposed, this, &TimerManager::Tick});
 }
 
 // A missed tick is not caught up: the next answer from the server puts the clock right.
@@ -61,6 +60,7 @@ void TimerManager::Synchronize() {
 
         // Every wait has moved back along, and only a reload tells the city.
         if (utc < _currentUTC - LongestLead) jSignalReloadApplication->Dispatch();
+        _tick.Cancel();  // The next second begins now.
         SetServerTime(utc);
     };
     const auto unreadable = [this] { _isSynchronizingTimeWithServer = false; };

@@ -38,10 +38,11 @@ void MapObjectLooker::UpdateLookerPosition() {
 }
 
 Vec3 MapObjectLooker::Scale() const {
-    if (!AdaptToCameraZoom) return TargetCustomScale == Vec3{1} ? _target->GetNode().LocalScale() : TargetCustomScale;
+    const Camera* camera = AdaptToCameraZoom ? Camera::Main(GetScene()) : nullptr;  // None while a film plays.
+    if (!camera) return TargetCustomScale == Vec3{1} ? _target->GetNode().LocalScale() : TargetCustomScale;
 
     // The model is ahead of a camera that is still zooming.
-    const float zoom = Camera::Main(GetScene())->OrthographicSize;
+    const float zoom = camera->OrthographicSize;
     const float min = jGameCameraModel->MinZoom();
     return TargetCustomScale * zoom / min *
            _adaptingScaleCurve.Evaluate(InverseLerp(min, jGameCameraModel->MaxZoom(), zoom));
