@@ -95,7 +95,7 @@ struct BuildingType {
     std::optional<SectorId> Serves;
     int Width = 1;
     int Height = 1;
-    std::optional<int> Category;  // none: not in the shop
+    std::vector<int> Categories;  // of the shop; none: not for sale
     int Grade = 1;
     AreaLayout Layout = AreaLayout::None;
     int SlotPrice = 0;

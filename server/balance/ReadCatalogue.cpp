@@ -38,6 +38,9 @@ const Words<int> Categories = {
     {"factories", 8},   {"stone", 9},       {"metal", 10},        {"vehicle", 11}, {"special", 12}, {"service", 13},
 };
 
+// As many as the panel that takes them shows.
+constexpr size_t MostNeeds = 4;
+
 const Words<int> Grades = {{"common", 1}, {"vip", 2}, {"luxury", 3}};
 
 const Words<AreaLayout> Layouts = {
@@ -63,6 +66,7 @@ void ReadUpgradeTerms(const Entry& row, const Vocabulary& words, const BuildingT
     } else {
         level.Needs = words.ReadProducts(row, "needs");
         row.Require(!level.Needs.empty(), "an upgrade starts with its last product, so it must need one");
+        row.Require(level.Needs.size() <= MostNeeds, "an upgrade needs four kinds of products at most");
     }
     if (type.Kind == Warehouse) {
         row.Require(level.Seconds == 0 && !level.Price.HasMoney(), "the warehouse grows at once, for products only");
@@ -110,7 +114,9 @@ void ReadHome(const Entry& row, const Vocabulary& words, BuildingType& type) {
         if (const auto served = row.Find("serves")) type.Serves = Vocabulary::Sector(*served);
         type.Repair = words.ReadProducts(row, "repair");
     } else {
-        if (const auto category = row.Find("category")) type.Category = category->Choose(Categories);
+        if (const auto categories = row.Find("categories")) {
+            for (const Entry& category : categories->Items()) type.Categories.push_back(category.Choose(Categories));
+        }
         if (const auto grade = row.Find("grade")) type.Grade = grade->Choose(Grades);
     }
 }

@@ -62,7 +62,7 @@ bool IsFullyLoaded(const Building& building, const BuildingLevel& next) {
 
 Building& Construct(Game& game, const BuildingType& type, SectorId sector, Cell at) {
     const std::size_t owned = std::ranges::count(game.State.Buildings, type.Id, &Building::TypeId);
-    Require(type.Category.has_value(), Status::NotAvailable, "The shop does not sell this building");
+    Require(!type.Categories.empty(), Status::NotAvailable, "The shop does not sell this building");
     Require(owned < type.Copies.size(), Status::NotAvailable, "The city has as many of these as it may");
     game.RequireLevel(type.Copies[owned].FromLevel);
 

@@ -59,7 +59,7 @@ Building& Place(Game& game, const BuildingType& type, SectorId sector, Cell at) 
 
 void Move(Game& game, Building& building, Cell to) {
     const BuildingType& type = game.TypeOf(building);
-    Require(type.Category.has_value(), Status::NotAvailable, "Only what the shop sells can be moved");
+    Require(!type.Categories.empty(), Status::NotAvailable, "Only what the shop sells can be moved");
     CheckGround(game, type, building.Sector, to, building.MapId);
     building.At = to;
 }

@@ -92,7 +92,7 @@ Json PrototypeJson(const Balance& balance, const BuildingType& type, const Build
     Json json = IdentityJson(type, level);
     json.Add({{"building_name", type.Name},
               {"sector_ids", ArrayOf(type.Serves ? std::vector{*type.Serves} : type.Sectors)},
-              {"categories", ArrayOf(type.Category ? std::vector{*type.Category} : std::vector<int>())},
+              {"categories", ArrayOf(type.Categories)},
               {"max_construction_time", level.Seconds},
               {"building_build_time", NotBuilding},
               {"user_exp_for_up", level.Experience},

@@ -41,11 +41,12 @@ bool Builder::IsSavingForUpgrade(int coins) const {
 
 bool Builder::BuildOne() {
     for (const BuildingsShopItemData& item : ShoppingList()) {
-        if (PriceOf(item).HardPrice > 0) continue;
+        const Price price = PriceOf(item);
+        if (price.HardPrice > 0 || !Wallet().CheckProductsEnought(price.ProductsPrice)) continue;
         const TownPlan plan(*this, item.MapObjectData);
         const std::optional<Vec2i> site = plan.FindSite();
         if (!site) continue;
-        if (!Wallet().IsEnoughtForBuy(PriceOf(item)) || IsSavingForUpgrade(PriceOf(item).SoftPrice)) return false;
+        if (!Wallet().IsEnoughtForBuy(price) || IsSavingForUpgrade(price.SoftPrice)) return false;
 
         auto& construction = Get<IConstructionController>();
         construction.CreateMapObject(item.MapObjectData->ObjectTypeID, plan.Sector(), Vector3F::Zero);

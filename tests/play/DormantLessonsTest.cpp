@@ -273,8 +273,8 @@ TEST_F(DormantLessons, TheFieldsStepsLeadFromANewFieldToItsWheat) {
 // The shipped farm keeps their cells for fields, and sells the mill among the factories.
 TEST_F(DormantLessons, TheMillAndItsTurbineAreBuiltOnAFarmThatHasRoomForThem) {
     ChangeBalance("maps.json", "[16, 0, 12, 8]", "[16, 0, 12, 6]");
-    ChangeBalance("buildings.json", R"("sector": "farm", "size": [3, 3], "category": "factories")",
-                  R"("sector": "farm", "size": [3, 3], "category": "crops")");
+    ChangeBalance("buildings.json", R"("sector": "farm", "size": [3, 3], "categories": ["factories"])",
+                  R"("sector": "farm", "size": [3, 3], "categories": ["crops"])");
     StartGame(Settled({.Level = 5, .Coins = 2000, .AllLandBought = true}));
     Play<BuildMillTutorialView, BuildAgroPowerPlantTutorialView>();
     EXPECT_EQ(ViewOf(Mill).GridPosition(), Vec2i(15, 6));
