@@ -35,7 +35,6 @@ SpriteRef IconProvider::GetConditionSprite(ConditionTypes kind) const {
 
 SpriteRef IconProvider::GetConditionSprite(const ICondition& condition) const {
     using enum ConditionTypes;
-    const auto subject = [&] { return condition.GetConditionRequirement().Id; };
     switch (condition.ConditionType) {
         case HaveBuilding:
         case ConstructBuilding:
@@ -45,11 +44,13 @@ SpriteRef IconProvider::GetConditionSprite(const ICondition& condition) const {
         case BuildingConstructById:
         case BuildingHaveById:
             // At the level that is wanted, not as a new building looks.
-            return subject() == WarehouseTypeId.Value ? _warehouseIcon
-                                                      : GetBuildingSprite({subject(), condition.Level});
+            return condition.Subject() == WarehouseTypeId.Value
+                       ? _warehouseIcon
+                       : GetBuildingSprite({condition.Subject(), condition.Level});
         case ProductProduced:
-        case ProductsUniqueAmountProduced: return GetProductSprite(Id_Product{subject()});
-        case CoverAmountBuildingsByService: return GetServiceSprite(static_cast<MapObjectintTypes>(subject()));
+        case ProductsUniqueAmountProduced: return GetProductSprite(Id_Product{condition.Subject()});
+        case CoverAmountBuildingsByService:
+            return GetServiceSprite(static_cast<MapObjectintTypes>(condition.Subject()));
         case BuildingConstructByType:
         case BuildingHaveByType: return GetConditionSprite(PopulationAmount);
         default: return GetConditionSprite(condition.ConditionType);

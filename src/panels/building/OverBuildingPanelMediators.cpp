@@ -10,6 +10,11 @@
 
 namespace tarvello {
 
+class EnergyLayoutPanelView;
+class EntertaimentAoeLayoutPanelView;
+class UpgradePanelView;
+class UpgradeWithProductsPanelView;
+
 void DwellingPanelMediator::Show(const WindowParameter& parameter) {
     const auto dwelling = parameter.As<IDwellingHouseMapObject>();
     if (!dwelling || dwelling->Level > 0) return BuildingPanelMediator::Show(parameter);
@@ -26,27 +31,33 @@ void DwellingPanelMediator::OnShown() {
     });
 }
 
-template <class TView, class TLayoutView, class TUpgradeView>
-void AoePanelMediator<TView, TLayoutView, TUpgradeView>::OnShown() {
-    BuildingPanelMediatorBase::OnShown();
-    this->SetGrayscaleMode(true);
-    this->jHighlightController->EnableAoe(this->CurrentModel);
-    this->jShowWindowSignal->Dispatch(TypeId::Of<TLayoutView>(), this->CurrentModel);
-    jSignalOnNonPlayableBuildTap->AddListener(this->WhileShown(), [this] { this->HideIfNotInBuildMode(); });
-    this->View().UpgradeButtonClick.AddListener(this->WhileShown(), [this] {
-        this->Hide();
-        this->jShowWindowSignal->Dispatch(TypeId::Of<TUpgradeView>(), this->CurrentModel);
+AoePanelMediator::AoePanelMediator(TypeId view, TypeId layoutView, TypeId upgradeView)
+    : _view(view), _layoutView(layoutView), _upgradeView(upgradeView) {}
+
+void AoePanelMediator::OnShown() {
+    BuildingPanelMediator::OnShown();
+    SetGrayscaleMode(true);
+    jHighlightController->EnableAoe(CurrentModel);
+    jShowWindowSignal->Dispatch(_layoutView, CurrentModel);
+    jSignalOnNonPlayableBuildTap->AddListener(WhileShown(), [this] { HideIfNotInBuildMode(); });
+    View().UpgradeButtonClick.AddListener(WhileShown(), [this] {
+        Hide();
+        jShowWindowSignal->Dispatch(_upgradeView, CurrentModel);
     });
 }
 
-template <class TView, class TLayoutView, class TUpgradeView>
-void AoePanelMediator<TView, TLayoutView, TUpgradeView>::OnHidden() {
-    this->jHideWindowSignal->Dispatch(TypeId::Of<TLayoutView>());
-    BuildingPanelMediatorBase::OnHidden();
+void AoePanelMediator::OnHidden() {
+    jHideWindowSignal->Dispatch(_layoutView);
+    BuildingPanelMediator::OnHidden();
 }
 
-template class AoePanelMediator<EntertaimentPanelView, EntertaimentAoeLayoutPanelView, UpgradeWithProductsPanelView>;
-template class AoePanelMediator<EnergyPanelView, EnergyLayoutPanelView, UpgradePanelView>;
+EntertainmentPanelMediator::EntertainmentPanelMediator()
+    : AoePanelMediator(TypeId::Of<EntertaimentPanelView>(), TypeId::Of<EntertaimentAoeLayoutPanelView>(),
+                       TypeId::Of<UpgradeWithProductsPanelView>()) {}
+
+EnergyPanelMediator::EnergyPanelMediator()
+    : AoePanelMediator(TypeId::Of<EnergyPanelView>(), TypeId::Of<EnergyLayoutPanelView>(),
+                       TypeId::Of<UpgradePanelView>()) {}
 
 void EnergyPanelMediator::OnShown() {
     AoePanelMediator::OnShown();

@@ -18,26 +18,32 @@ private:
 };
 
 /// The panel of a building with an area of effect: the map shows whom it covers, and a second panel turns the area.
-template <class TView, class TLayoutView, class TUpgradeView>
-class AoePanelMediator : public BuildingPanelMediator<IAoeBuilding, TView> {
+class AoePanelMediator : public BuildingPanelMediator<IAoeBuilding, OverBuildingPanelView> {
+public:
+    TypeId GetViewType() const final { return _view; }
+
 protected:
+    AoePanelMediator(TypeId view, TypeId layoutView, TypeId upgradeView);
     void OnShown() override;
     void OnHidden() override;
 
 private:
     Inject<SignalOnNonPlayableBuildTap> jSignalOnNonPlayableBuildTap{this};
+    const TypeId _view;
+    const TypeId _layoutView;
+    const TypeId _upgradeView;
 };
 
-class EnergyLayoutPanelView;
-class EntertaimentAoeLayoutPanelView;
-class UpgradePanelView;
-class UpgradeWithProductsPanelView;
-
-class EntertainmentPanelMediator final
-    : public AoePanelMediator<EntertaimentPanelView, EntertaimentAoeLayoutPanelView, UpgradeWithProductsPanelView> {};
+class EntertainmentPanelMediator final : public AoePanelMediator {
+public:
+    EntertainmentPanelMediator();
+};
 
 /// The turbine hums while it is open.
-class EnergyPanelMediator final : public AoePanelMediator<EnergyPanelView, EnergyLayoutPanelView, UpgradePanelView> {
+class EnergyPanelMediator final : public AoePanelMediator {
+public:
+    EnergyPanelMediator();
+
 private:
     void OnShown() override;
     void OnHidden() override;

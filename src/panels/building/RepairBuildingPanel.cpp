@@ -46,17 +46,23 @@ void RepairBuildingPanel::Initialize(const WindowParameter& parameter) {
     _description->SetText(TargetBuilding->Description());
     _picture->SetSprite(jIconProvider->GetBuildingSprite(TargetBuilding->Id()));
 
-    const int level = jBuildingsUnlockService->GetBuildingUnlockLevel(TargetBuilding->ObjectTypeID);
-    const bool isReached = jPlayerProfile->CurrentLevelData().CurrentLevel >= level;
-    _availableText->SetText(LocalizationUtils::Localize("SHARED_LABEL_WILL_BE_AVAILABLE_AT_LEVEL", level + 1));
-    _willBeAvailableText->SetActive(!isReached);
-    RepairButton->GetNode().SetActive(isReached && TargetBuilding->IsLocked);
+    _availableText->SetText(LocalizationUtils::Localize("SHARED_LABEL_WILL_BE_AVAILABLE_AT_LEVEL", UnlockLevel() + 1));
+    _willBeAvailableText->SetActive(!IsLevelReached());
+    RepairButton->GetNode().SetActive(IsLevelReached() && TargetBuilding->IsLocked);
     FillItems();
+}
+
+int RepairBuildingPanel::UnlockLevel() const {
+    return jBuildingsUnlockService->GetBuildingUnlockLevel(TargetBuilding->ObjectTypeID);
+}
+
+bool RepairBuildingPanel::IsLevelReached() const {
+    return jPlayerProfile->CurrentLevelData().CurrentLevel >= UnlockLevel();
 }
 
 ProductCounts RepairBuildingPanel::NeededProducts() const {
     const std::optional<ProductsToUnlock>& repair = TargetBuilding->ProductsToUnlock;
-    if (!repair || !repair->Products || !RepairButton->GetNode().IsActive()) return {};
+    if (!repair || !repair->Products || !IsLevelReached()) return {};
     ProductCounts products;
     for (const ProductsToUnlockItem& item : *repair->Products) products[item.ProductID] += item.Count;
     return products;

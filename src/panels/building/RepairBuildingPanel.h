@@ -28,6 +28,8 @@ public:
 
 private:
     void PostConstruct() override;
+    int UnlockLevel() const;
+    bool IsLevelReached() const;
     ProductCounts NeededProducts() const;
     void FillItems();
     void OnRepairBuildingButtonClick();

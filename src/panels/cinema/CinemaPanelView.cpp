@@ -123,6 +123,7 @@ void CinemaPanelView::RequestRewards() {
 }
 
 void CinemaPanelView::ShowRewards(const AwardList& awards, bool areWon) {
+    if (awards.empty()) Log::Error("Get video {} form server returns null", areWon ? "reward" : "enabled rewards");
     for (const AwardPtr& award : awards) {
         const bool isAlternative = !areWon && _rewardItemsContainer->Count() > 0;
         const SpriteRef icon = jIconProvider->GetSprite(*award);

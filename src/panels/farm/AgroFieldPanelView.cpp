@@ -202,7 +202,6 @@ void AgroFieldPanelView::ShowToolTip(DraggableProductItem& seed) {
 
     _tooltip->ShowProduct(*crop, SaturatingCast<int>(recipe->ProducingTime), seed.GetNode().Require<RectTransform>());
     if (!seed.IsAvailable()) _tooltip->ShowUnlockInfo(crop->UnlockLevel);
-    _tooltip->Show();
     jSoundManager->Play(SfxSoundTypes::ClickProduce);
 }
 

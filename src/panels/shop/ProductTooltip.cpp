@@ -20,7 +20,7 @@ void ProductTooltip::Describe(Fields& fields) {
 }
 
 void ProductTooltip::ShowProduct(const Product& product, std::optional<int> seconds, const RectTransform& target) {
-    RegisterWithContext();
+    Show();
     _productName->SetText(product.ProductName());
     _unlockLevel->GetNode().SetActive(false);
     _producteTime->GetNode().SetActive(seconds.has_value());

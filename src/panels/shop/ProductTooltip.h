@@ -16,7 +16,7 @@ class ProductTooltip final : public ShopTooltip {
 public:
     void Describe(Fields& fields) override;
 
-    /// Fills it and moves it over the target.
+    /// Fills it and shows it over the target.
     void ShowProduct(const Product& product, std::optional<int> seconds, const RectTransform& target);
     void ShowWarehouseCounterInfo(int count);
     void ShowUnlockInfo(int level);

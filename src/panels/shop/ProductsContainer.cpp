@@ -88,10 +88,8 @@ BuildingShopProductItem& ProductsContainer::AddCard(Id_Product id, std::optional
     card.SetProduct(icon);
     card.SignalOnPointerUp.AddListener(card.Lease(), [this] { _productTooltip->Hide(); });
     card.OnLongPress.AddListener(card.Lease(), [this, &card, id, seconds] {
-        const Product* product = jProductsData->GetProduct(id);
-        if (!product) return;
-        _productTooltip->Show();
-        _productTooltip->ShowProduct(*product, seconds, card.GetNode().Require<RectTransform>());
+        if (const Product* product = jProductsData->GetProduct(id))
+            _productTooltip->ShowProduct(*product, seconds, card.GetNode().Require<RectTransform>());
     });
     return card;
 }

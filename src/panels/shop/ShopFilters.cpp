@@ -44,7 +44,7 @@ bool BuildingsFilter::SelectCategory(BuildingsCategories category) {
     if (chosen == tabs.end()) {
         chosen = std::ranges::find_if(tabs, [](const CategoryTab* tab) { return tab->Notification->Value() > 0; });
     }
-    const CategoryTab* last = std::exchange(_wasChosenFrom, true) ? Current() : nullptr;
+    const CategoryTab* last = Current();
     (chosen == tabs.end() ? tabs.at(0) : *chosen)->Toggle->SetOnSilently(true);
     return Current() != last;
 }

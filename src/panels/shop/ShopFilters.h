@@ -31,7 +31,7 @@ public:
     /// Null while none is on.
     CategoryTab* Current() const;
     /// Tells nobody. For a category that it lacks, it takes the first with new buildings, or else the first.
-    /// True when that is another tab than the last one chosen.
+    /// True when that is another tab than before.
     bool SelectCategory(BuildingsCategories category);
     /// Shows or hides every tab but one.
     void SetActiveFilters(bool active, BuildingsCategories excluded = BuildingsCategories::None);
@@ -41,8 +41,6 @@ public:
 
 private:
     void OnCreate() override;
-
-    bool _wasChosenFrom = false;
 };
 
 /// The tabs that divide one category.
@@ -63,7 +61,7 @@ private:
     OrderedMap<BuildingSubCategories, Ref<Toggle>> _subCategoryFilter;
 };
 
-/// Tabs for the sectors. The shop takes its sector from whoever opens it, so nothing listens to them.
+/// Tabs for the sectors. Dormant: the shop takes its sector from whoever opens it, so its template has none.
 class ShopSectorsFilter final : public Component {
 public:
     void Describe(Fields& fields) override;

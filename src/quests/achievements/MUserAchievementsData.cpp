@@ -24,7 +24,7 @@ int GetGroupKey(const Achievement& achievement) {
     const int id = achievement.AchievementID;
     switch (condition.ConditionType) {
         case ConditionTypes::ProductProduced:
-        case ConditionTypes::CoverAmountBuildingsByService: return condition.GetConditionRequirement().Id + kind * 1000;
+        case ConditionTypes::CoverAmountBuildingsByService: return condition.Subject() + kind * 1000;
         case ConditionTypes::UserLevelAchived: return achievement.IsBuildingMark ? id + kind * 1000 : kind;
         case ConditionTypes::PopulationAmount: return id / 10 * 10000;
         case ConditionTypes::HaveBuilding: return achievement.IsBuildingMark ? id * 10000 : kind;

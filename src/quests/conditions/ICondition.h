@@ -51,6 +51,8 @@ public:
     virtual void SetAchived(bool achieved) = 0;
     virtual std::string Description() const = 0;
     virtual Requirement GetConditionRequirement() const = 0;
+    /// The building type, product or quest that it is about.
+    int Subject() const { return GetConditionRequirement().Id; }
 
     int ConditionId = 0;
     ConditionTypes ConditionType{};

@@ -70,7 +70,7 @@ Task TaskLinks::UpgradeBuildingTask(const ICondition& condition) {
 }
 
 Task TaskLinks::OpenProductProduceLink(const ICondition& condition) {
-    const Id_Product id{condition.GetConditionRequirement().Id};
+    const Id_Product id{condition.Subject()};
     if (const MapObjectView* producer = ProductProduceUtils::FindProductionBuildingView(*jGameManager, id))
         return FocusAndTap(producer->MapObjectModel());
 
@@ -216,8 +216,7 @@ TaskLinks::Candidates TaskLinks::Find(const MapObjectPtr& prototype, bool byKind
 TaskLinks::Candidates TaskLinks::Find(const ICondition& buildingCondition) const {
     if (IsByKind(buildingCondition))
         return Find(jMapObjectsData->GetByBuildingType(buildingCondition.BuildingType), true);
-    return Find(
-        jMapObjectsData->GetByBuildingIdAndLevel(Id_IMapObjectType{buildingCondition.GetConditionRequirement().Id}, 0));
+    return Find(jMapObjectsData->GetByBuildingIdAndLevel(Id_IMapObjectType{buildingCondition.Subject()}, 0));
 }
 
 int TaskLinks::PlayerLevel() const {

@@ -107,7 +107,7 @@ void QuestRequirementsTooltip::UpdatePanel(const QuestConditionIcon& icon) {
 
 void QuestRequirementsTooltip::Fill(const ICondition& condition) {
     using enum ConditionTypes;
-    const int subject = condition.GetConditionRequirement().Id;
+    const int subject = condition.Subject();
     const Id_IMapObjectType type{subject};
     const auto focusKind = [this](MapObjectintTypes kind) { return Focus(jGameManager->FindMapObjectByType(kind)); };
 

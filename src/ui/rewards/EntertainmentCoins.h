@@ -35,6 +35,7 @@ private:
 };
 
 /// Adds a coin for each working entertainment building that asks for one, and keeps out of the way of building.
+/// Dormant: no building asks yet, so no template has it.
 class EntertainmentCoinsIndicator final : public AView {
 public:
     void Describe(Fields& fields) override;
