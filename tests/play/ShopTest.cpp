@@ -32,7 +32,7 @@ using testing::Pair;
 
 constexpr auto Town = BusinessSectorsTypes::Town;
 constexpr int CityHall = 28, Apartments = 56, Duplex = 142, Cottage = 143, Villa = 145, LumberCamp = 107,
-              FoodSupply = 57;
+              FoodSupply = 57, CarPlant = 102, Tower = 146;
 
 class Shop : public CityTest {
 protected:
@@ -47,6 +47,11 @@ protected:
             if (card->CurrentMapObject->ObjectTypeID == Id_IMapObjectType{type}) return *card;
         }
         throw std::runtime_error("The shop does not list that building");
+    }
+
+    bool IsOnScreen(const BuildingItem& card) {
+        const auto corners = card.GetNode().Require<RectTransform>().WorldCorners();
+        return corners[0].x >= 0 && corners[2].x <= 1280;
     }
 
     bool IsOpen() { return Get<IUIManager>().IsViewVisible<BuildingsShopPanelView>(); }
@@ -234,6 +239,37 @@ TEST_F(Shop, NamesTheMissingCoinsAndStaysOpen) {
     EXPECT_EQ(TextOf("NotEnoughMoney/amount"), "70");
     EXPECT_TRUE(IsOpen());
     EXPECT_FALSE(Held());
+}
+
+TEST_F(Shop, SellsADearHomeForGoodsToo) {
+    StartGame(Settled({.Level = 13, .Coins = 20000, .Premium = 200}));
+    Open({Town, BuildingsCategories::Residential, BuildingSubCategories::Luxury});
+    ClickOn(CardOf(Tower).InfoAboutRequirmentsButton());
+    RunFor(0.5);
+    Shot("shop-materials");
+    EXPECT_TRUE(TryFind("Shop/properties/materials/Product"));
+    ClickOn(CardOf(Tower));
+    RunFor(0.5);
+    ClickOn(CardOf(Tower));
+    RunFor(0.5);
+    ClickOn("NotEnoughResources/buy");
+    RunFor(0.5);
+    ClickOn("Payment/yes");
+    RunFor(1.5);
+    ASSERT_TRUE(Held());
+    ClickOn("Confirm/accept");
+    WaitForServer();
+    EXPECT_EQ(Coins(), 8000);
+}
+
+TEST_F(Shop, TurnsThePagesOfALongCategory) {
+    StartGame(Settled({.Level = 13}));
+    Open({BusinessSectorsTypes::HeavyIndustry, BuildingsCategories::Factories});
+    EXPECT_FALSE(IsOnScreen(CardOf(CarPlant)));
+    Drag(At(CardOf(LumberCamp).GetNode()) + Vec2{600, 0}, At(CardOf(LumberCamp).GetNode()), 0.3);
+    RunFor(1);
+    Shot("shop-pages");
+    EXPECT_TRUE(IsOnScreen(CardOf(CarPlant)));
 }
 
 TEST_F(Shop, ExplainsABuildingWithoutSellingIt) {

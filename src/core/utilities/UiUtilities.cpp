@@ -5,8 +5,8 @@
 #include <fmt/format.h>
 
 #include "core/values/Vector2F.h"
+#include "platform/assets/Sprite.h"
 #include "platform/canvas/RectTransform.h"
-#include "platform/canvas/graphics/Image.h"
 #include "platform/values/Numbers.h"
 
 namespace tarvello::UiUtilities {
@@ -26,12 +26,11 @@ int64_t WholeSeconds(double seconds) {
 
 }  // namespace
 
-void ScaleUIBuilding(Vector2F buildingDimensions, Image& buildingIconImage) {
-    RectTransform& rect = buildingIconImage.GetRect();
+void ScaleUIBuilding(Vector2F buildingDimensions, const Sprite* picture, RectTransform& rect) {
     const float scale = std::max(buildingDimensions.X, buildingDimensions.Y) / 3;
     float offset = 0.25f * rect.Width() * (1 - scale);
-    if (const SpriteRef& sprite = buildingIconImage.GetSprite()) {
-        const float pivotBelowEdge = std::min(sprite->Pivot.y, 0.0f) * sprite->Size().y / sprite->Size().x;
+    if (picture) {
+        const float pivotBelowEdge = std::min(picture->Pivot.y, 0.0f) * picture->Size().y / picture->Size().x;
         offset -= scale * scale * pivotBelowEdge * rect.Width();
     }
     rect.SetAnchoredPosition({0, offset});

@@ -4,14 +4,15 @@
 #include <string>
 
 namespace tarvello {
-class Image;
+class RectTransform;
+struct Sprite;
 struct Vector2F;
 }  // namespace tarvello
 
 namespace tarvello::UiUtilities {
 
-/// Sizes a building's picture by its footprint: one of three by three cells fills its rectangle.
-void ScaleUIBuilding(Vector2F buildingDimensions, Image& buildingIconImage);
+/// Sizes the rectangle of a building's picture by its footprint: one of three by three cells fills it.
+void ScaleUIBuilding(Vector2F buildingDimensions, const Sprite* picture, RectTransform& rect);
 
 /// "12 000", with a no-break space, which also keeps the two groups in order in a right-to-left line.
 std::string GroupThousands(int number);

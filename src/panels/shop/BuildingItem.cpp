@@ -12,14 +12,16 @@
 #include "platform/json/Fields.h"
 #include "platform/reactive/Time.h"
 #include "platform/values/Text.h"
+#include "ui/widgets/ImageWidgets.h"
 
 namespace tarvello {
 
 REGISTER_COMPONENTS(BuildingItem);
 
 void BuildingItem::Describe(Fields& fields) {
-    fields("BuildingIconImage", _buildingIconImage)("BuildingTitleText", _buildingTitleText);
-    fields("SelectionMark", _selectionMark)("MaxCountBuildingsBuild", _maxCountBuildingsBuild);
+    fields("BuildingStand", _buildingStand)("BuildingIconImage", _buildingIconImage);
+    fields("BuildingTitleText", _buildingTitleText)("SelectionMark", _selectionMark);
+    fields("MaxCountBuildingsBuild", _maxCountBuildingsBuild);
     fields("PriceObject", _priceObject)("PriceText", _priceText)("PriceImage", _priceImage);
     fields("RequiredLevelText", _requiredLevelText)("InfoAboutProductsButton", _infoAboutProductsButton);
     fields("InfoAboutRequirmentsButton", _infoAboutRequirmentsButton)("DragWaitingTime", _dragWaitingTime);
@@ -41,10 +43,11 @@ void BuildingItem::UpdateItem(const IIconProvider& icons, const BuildingsShopIte
     const MapObjectintTypes kind = CurrentMapObject->MapObjectType();
     _infoAboutProductsButton->GetNode().SetActive(kind == Factory || kind == AgriculturalField || kind == Mine);
     // The empty plots of dwellings look alike, so their cards show the first house.
-    _buildingIconImage->SetSprite(
-        icons.GetBuildingSprite({CurrentMapObject->ObjectTypeID.Value, kind == DwellingHouse ? 1 : 0}));
+    const SpriteRef picture =
+        icons.GetBuildingSprite({CurrentMapObject->ObjectTypeID.Value, kind == DwellingHouse ? 1 : 0});
+    _buildingIconImage->SetSprite(picture);
     _buildingIconImage->SetGrey(!CanBeBought());
-    UiUtilities::ScaleUIBuilding(CurrentMapObject->Dimensions, *_buildingIconImage);
+    UiUtilities::ScaleUIBuilding(CurrentMapObject->Dimensions, picture.get(), *_buildingStand);
     SetBuildingsCount(entry.CurrentBuildingsCount, entry.LimitBuildingCount);
 
     const bool unlocksLater = BuildingState == BuildingState::UnlockAt;

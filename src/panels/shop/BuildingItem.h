@@ -12,6 +12,8 @@ class IIconProvider;
 class Image;
 class Label;
 class PagedList;
+class RectTransform;
+class TightPackedImage;
 
 /// A building's card in the shop. A tap, a long tap or a drag upwards asks to buy it; any other drag moves the list.
 /// The shop's listeners name `Lease`.
@@ -65,7 +67,8 @@ private:
     void DispatchBuyBuilding();
     void EndGesture();
 
-    Ref<Image> _buildingIconImage;
+    Ref<RectTransform> _buildingStand;  // Holds the picture and what lies behind it.
+    Ref<TightPackedImage> _buildingIconImage;
     Ref<Label> _buildingTitleText;
     Ref<Node> _selectionMark;
     Ref<Node> _priceObject;

@@ -34,8 +34,8 @@ void LevelUpUnlokedItem::OnPush() {
 }
 
 void LevelUpUnlokedItem::SetBuilding(SpriteRef sprite, Vector2F dimensions) {
+    UiUtilities::ScaleUIBuilding(dimensions, sprite.get(), _buildingIconImage->GetRect());
     Show(nullptr, std::move(sprite));
-    UiUtilities::ScaleUIBuilding(dimensions, *_buildingIconImage);
 }
 
 void LevelUpUnlokedItem::Show(SpriteRef product, SpriteRef building) {
