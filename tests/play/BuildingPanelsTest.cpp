@@ -19,6 +19,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/TextInput.h"
 #include "platform/canvas/controls/Toggle.h"
+#include "social/ads/AdNetworks.h"
 #include "ui/drag/DraggableUpgradeItem.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"
@@ -226,6 +227,15 @@ TEST_F(BuildingPanels, TheCinemaRewardsAVideoThatWasWatchedToItsEnd) {
         EXPECT_TRUE(Get<IUIManager>().IsViewVisible<CinemaPanelView>()) << "a video is on";
     };
     ShotInBothLanguages("cinema", [&] { OpenPanelOf(Cinema); });
+    watch();
+    Get<IPlacementAdNetwork>().OnFinished.Dispatch(VideoResult::Failed);
+    EXPECT_TRUE(Logged().TakeError("finish watching"));
+    Find<CinemaPanelView>().Hide();
+    RunFor(0.5);
+    EXPECT_FALSE(Get<IUIManager>().IsViewVisible<CinemaPanelView>()) << "a video that fails is over";
+    ClickOn("Video/skip");
+
+    OpenPanelOf(Cinema);
     watch();
     ClickOn("Video/skip");
     watch();

@@ -40,11 +40,8 @@ void VanticAdsWrapper::LoadVideo() {
 }
 
 void VanticAdsWrapper::OnFinished(VideoResult result) {
-    switch (result) {
-        case VideoResult::Failed: return Complain("VanticAds finish watching error.");
-        case VideoResult::Skipped: return VideoSkipped.Dispatch();
-        case VideoResult::Finished: return VideoWatched.Dispatch();
-    }
+    if (result == VideoResult::Failed) Complain("VanticAds finish watching error.");
+    (result == VideoResult::Finished ? VideoWatched : VideoSkipped).Dispatch();
 }
 
 void GoogleAdsWrapper::Initialize() {
@@ -78,6 +75,7 @@ void GoogleAdsWrapper::Listen(IRewardedAd& ad) {
     ad.OnFailedToShow.AddListener(_untilDisposed, [this](const std::string& message) {
         _isShowing = false;
         Complain("A google ad failed to show " + message);
+        VideoSkipped.Dispatch();
     });
     ad.OnRewardEarned.AddListener(_untilDisposed, [this] {
         _isShowing = false;

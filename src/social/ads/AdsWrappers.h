@@ -18,7 +18,7 @@ public:
     Signal<> VideoStarted;
     Signal<> VideoLoaded;
     Signal<> VideoWatched;
-    Signal<> VideoSkipped;
+    Signal<> VideoSkipped;  ///< Or it failed: one of the two ends each video that was asked for.
 
 protected:
     Inject<IBuildSettings> jBuildSettings{this};
