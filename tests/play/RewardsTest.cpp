@@ -16,7 +16,6 @@
 #include "social/dailybonus/DailyBonusView.h"
 #include "social/gifts/CitizenGiftAttentionView.h"
 #include "social/gifts/ICityGiftsService.h"
-#include "social/reports/UserReportPopupSettings.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/popups/IPopupManager.h"
@@ -222,7 +221,9 @@ TEST_F(Rewards, TheCreditsRollByAndAReportIsKeptBeforeTheReload) {
     RunFor(24, 0.25);
     EXPECT_FALSE(IsOpen<CreditsPanelView>());
 
-    Get<IPopupManager>().Show(UserReportPopupSettings{});
+    ClickOn("Hud/settings");
+    RunFor(0.3);
+    ClickOn("Settings/report");
     ShotInBothLanguages("user-report");
     EXPECT_EQ(Logged().Count(R"((application/json) "Ping")"), 1);
     ClickOn("UserReport/message");

@@ -57,7 +57,7 @@ TEST_F(SettingsPanel, CountsOnlyARenameThatTheServerAccepts) {
 }
 
 TEST_F(SettingsPanel, OpensALinkOnceHoweverOftenItWasShown) {
-    OverrideSettings("BuildSettings", R"({"AvailableLanguages": ["English"]})");
+    OverrideSettings("BuildSettings", R"({"AvailableLanguages": ["English"], "SupportAddress": "help@example.org"})");
     StartGame();
     Open();
     Close();
@@ -66,7 +66,7 @@ TEST_F(SettingsPanel, OpensALinkOnceHoweverOftenItWasShown) {
 
     ClickOn("Settings/help");
     ClickOn("Settings/report");
-    EXPECT_THAT(OpenedAddresses(), ElementsAre("pages/en/help.html", StartsWith("mailto:support@")));
+    EXPECT_THAT(OpenedAddresses(), ElementsAre("pages/en/help.html", StartsWith("mailto:help@")));
 }
 
 }  // namespace

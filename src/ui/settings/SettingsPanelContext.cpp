@@ -8,6 +8,8 @@
 #include "net/NetworkSettings.h"
 #include "net/player/IPlayerProfile.h"
 #include "platform/engine/AddressOpener.h"
+#include "social/reports/UserReportPopupSettings.h"
+#include "ui/popups/IPopupManager.h"
 
 namespace tarvello {
 
@@ -45,6 +47,7 @@ void SettingsPanelContext::ShowFaq() const {
 }
 
 void SettingsPanelContext::WriteToSupport() const {
+    if (jBuildSettings->SupportAddress.empty()) return jPopupManager->Show(UserReportPopupSettings{});
     jAddressOpener->Open(fmt::format("mailto:{}?subject=Subject&body=Describe your problem here. Your user id: {}",
                                      jBuildSettings->SupportAddress, PlayerProfileId()));
 }

@@ -9,6 +9,7 @@ namespace tarvello {
 
 class IAddressOpener;
 class IPlayerProfile;
+class IPopupManager;
 struct IBuildSettings;
 struct NetworkSettings;
 
@@ -25,6 +26,7 @@ public:
     bool ContainsLanguage(std::string_view code) const;
 
     void ShowFaq() const;
+    /// Or to a file, if nobody is there to be written to.
     void WriteToSupport() const;
 
 private:
@@ -32,6 +34,7 @@ private:
     Inject<IBuildSettings> jBuildSettings{this};
     Inject<NetworkSettings> jNetworkSettings{this};
     Inject<IAddressOpener> jAddressOpener{this};
+    Inject<IPopupManager> jPopupManager{this};
 };
 
 }  // namespace tarvello
