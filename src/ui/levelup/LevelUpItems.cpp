@@ -5,6 +5,7 @@
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
+#include "platform/values/Numbers.h"
 
 namespace tarvello {
 
@@ -34,7 +35,9 @@ void LevelUpUnlokedItem::OnPush() {
 }
 
 void LevelUpUnlokedItem::SetBuilding(SpriteRef sprite, Vector2F dimensions) {
-    UiUtilities::ScaleUIBuilding(dimensions, sprite.get(), _buildingIconImage->GetRect());
+    // A flower bed would be lost in the small cell, and a car plant would leave it.
+    const float side = Clamp(std::max(dimensions.X, dimensions.Y), 2.0f, 3.0f);
+    UiUtilities::ScaleUIBuilding({side, side}, sprite.get(), _buildingIconImage->GetRect());
     Show(nullptr, std::move(sprite));
 }
 

@@ -22,7 +22,7 @@ public:
     void OnPush() override;
 
     void SetProduct(SpriteRef sprite) { Show(std::move(sprite), nullptr); }
-    /// Shown as large as its footprint makes it beside the others.
+    /// Shown larger for a larger footprint, as far as the cell allows.
     void SetBuilding(SpriteRef sprite, Vector2F dimensions);
 
     Signal<LevelUpUnlokedItem&> OnLongPress;
