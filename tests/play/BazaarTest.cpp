@@ -84,7 +84,7 @@ TEST_F(Bazaar, SlotsUnlockInOrderAndSellTheirOffersOnce) {
     EXPECT_FALSE(Panel().IsOverlayActive());
     RunFor(3);
     ShotInBothLanguages("bazaar-odds", [&] { Press(*Chest(2).Tooltip->ToolTipButton); });
-    EXPECT_THAT(TextOf(Chest(2).Tooltip->GetNode()), MatchesRegex(".*30%.*50%.*20%.*1500.*"));
+    EXPECT_THAT(TextOf(Chest(2).Tooltip->GetNode()), MatchesRegex(".*30%.*50%.*20%.*1\u00A0500.*"));
 
     PressAndConfirm(*Panel().ShuffleButton);
     EXPECT_FALSE(Chest(2).Tooltip->GetNode().IsActive());

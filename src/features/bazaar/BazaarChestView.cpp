@@ -1,5 +1,6 @@
 #include "features/bazaar/BazaarChestView.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "features/bazaar/BazaarTooltipView.h"
 #include "model/icons/IIconProvider.h"
 #include "platform/canvas/controls/Button.h"
@@ -22,7 +23,7 @@ void BazaarChestView::OnEnable() {
 
 void BazaarChestView::Initialize(const BazaarLootBox& lootBox) {
     LootBoxOffer = lootBox;
-    _coinsText->SetText(std::to_string(lootBox.BoxReward.KivoCoins));
+    _coinsText->SetText(UiUtilities::GroupThousands(lootBox.BoxReward.KivoCoins));
     _priceText->SetText(std::to_string(lootBox.BoxPrice));
     _rewardBoxImage->SetSprite(jIconProvider->GetRewardBoxSprite(lootBox.Id));
     PurchaseButton->GetNode().SetActive(true);

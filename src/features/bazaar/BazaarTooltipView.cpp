@@ -1,6 +1,7 @@
 #include "features/bazaar/BazaarTooltipView.h"
 
 #include "client/input/InputSignals.h"
+#include "core/utilities/UiUtilities.h"
 #include "features/bazaar/IBazaarService.h"
 #include "model/icons/IIconProvider.h"
 #include "platform/canvas/controls/Button.h"
@@ -33,7 +34,7 @@ void BazaarTooltipView::InitToolTip(int chestType) {
     _commonProductChance->SetText(Format("{0}%", odds->CommonItemChance * 100));
     _rareProductChance->SetText(Format("{0}%", odds->SpecialItemChance * 100));
     _moneyChance->SetText(Format("{0}%", odds->KivoBucksChance * 100));
-    _coins->SetText(std::to_string(odds->KivoCoins));
+    _coins->SetText(UiUtilities::GroupThousands(odds->KivoCoins));
     _id->SetText(std::to_string(odds->SlotId + 1));
 }
 

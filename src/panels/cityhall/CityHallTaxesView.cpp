@@ -70,9 +70,9 @@ void CityHallTaxesMediator::OnTaxesLoaded() {
 void CityHallTaxesMediator::UpdateCityHallLabelsData() {
     const CityTaxes& taxes = jCityTaxesService->GetCityTaxes();
     CityHallTaxesView& view = View();
-    view.TaxPerHour->SetText(std::to_string(taxes.PerHour));
+    view.TaxPerHour->SetText(UiUtilities::GroupThousands(taxes.PerHour));
     view.MaxTaxes->SetText(UiUtilities::GetFormattedTimeFromSecondsShort(taxes.MaxCityHall));
-    view.TaxesToCollect->SetText(std::to_string(taxes.CurrentCoins));
+    view.TaxesToCollect->SetText(UiUtilities::GroupThousands(taxes.CurrentCoins));
     view.PopulationCount->SetText(std::to_string(CurrentModel->TotalPopulation()));
     view.CollectButton->SetInteractable(jCityTaxesService->AnyTaxesAccrued());
 }

@@ -1,5 +1,6 @@
 #include "ui/balance/HudTooltipPopulation.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "mapview/camera/IGameCamera.h"
 #include "model/services/ICityTaxesService.h"
 #include "platform/canvas/controls/Button.h"
@@ -40,7 +41,7 @@ void HudTooltipPopulation::OnTaxesLoaded() {
 }
 
 void HudTooltipPopulation::UpdatedButtonAndCoinsLabel() {
-    _taxesToCollect->SetText(std::to_string(jCityTaxesService->GetCityTaxes().CurrentCoins));
+    _taxesToCollect->SetText(UiUtilities::GroupThousands(jCityTaxesService->GetCityTaxes().CurrentCoins));
     _collectButton->SetInteractable(jCityTaxesService->AnyTaxesAccrued());
 }
 

@@ -1,6 +1,7 @@
 #include "ui/popups/PaymentPopups.h"
 
 #include "client/localization/LocalizationUtils.h"
+#include "core/utilities/UiUtilities.h"
 #include "features/metro/IMetroOrderDeskService.h"
 #include "model/icons/IIconProvider.h"
 #include "platform/canvas/controls/Button.h"
@@ -35,7 +36,7 @@ void NotEnoughMoneyPopupView::Initialize(PopupSettingsPtr settings) {
     const auto& missing = Settings<NotEnoughMoneyPopupSettings>();
     _currentPriceType = missing.PriceType;
     _resourceImage->SetSprite(jIconProvider->GetCurrencySprite(_currentPriceType));
-    _resourceAmount->SetText(std::to_string(missing.Amount));
+    _resourceAmount->SetText(UiUtilities::GroupThousands(missing.Amount));
     _localize->SetTerm(LocalizationUtils::GetNotEnoughtMoneyText(_currentPriceType));
     _getMoreButton->SetInteractable(jBuildSettings->EnablePayments || _currentPriceType == PriceType::Soft);
 }

@@ -39,8 +39,8 @@ void ModeItem::OnCreate() {
 
 void ModeItem::Set(const RestaurantMode& mode, int playerLevel) {
     _restaurantMode = mode;
-    _textRewardValue->SetText(std::to_string(mode.Reward));
-    _textBetValue->SetText(std::to_string(mode.Bet));
+    _textRewardValue->SetText(UiUtilities::GroupThousands(mode.Reward));
+    _textBetValue->SetText(UiUtilities::GroupThousands(mode.Bet));
     _textRequiresLevel->SetText(LocalizationUtils::Localize("BUILDINGSHOP_ITEM_LABEL_UNLOCKS_AT_LVL", mode.Level));
 
     const bool isUnlocked = playerLevel + 1 >= mode.Level;
