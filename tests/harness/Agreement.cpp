@@ -19,8 +19,8 @@ using server::BuildingSnapshot;
 using server::JobSnapshot;
 using server::PlayerSnapshot;
 
-/// The game learns the time in whole seconds, and a moment late.
-constexpr int ClockSlack = 2;
+/// The game learns the time in whole seconds, and a moment late: when work begins, and again when we compare.
+constexpr int ClockSlack = 3;
 
 std::vector<JobSnapshot> JobsOf(IMapObject& object) {
     std::vector<JobSnapshot> jobs;
