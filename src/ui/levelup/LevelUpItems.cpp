@@ -36,7 +36,7 @@ void LevelUpUnlokedItem::OnPush() {
 
 void LevelUpUnlokedItem::SetBuilding(SpriteRef sprite, Vector2F dimensions) {
     // A flower bed would be lost in the small cell, and a car plant would leave it.
-    const float side = Clamp(std::max(dimensions.X, dimensions.Y), 2.0f, 3.0f);
+    const float side = Clamp(std::max(dimensions.X, dimensions.Y), 2.5f, 3.0f);
     UiUtilities::ScaleUIBuilding({side, side}, sprite.get(), _buildingIconImage->GetRect());
     Show(nullptr, std::move(sprite));
 }
