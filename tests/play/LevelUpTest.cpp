@@ -37,7 +37,8 @@ TEST_F(LevelUp, ListsTheUnlocksAndOpensItsBoxOnce) {
     EXPECT_THAT(TextOf("congratulations"), testing::EndsWith("level 5"));
     EXPECT_EQ(TryFind("Hud/city"), nullptr);
     EXPECT_EQ(Coins(), 100);
-    EXPECT_FLOAT_EQ(Find("LevelUp/building").LocalScale().x, 2 / 3.0f) << "the hospital, by its footprint";
+    EXPECT_FLOAT_EQ(Find("LevelUp/building").LocalScale().x, 2.5f / 3)
+        << "the hospital, as large as a small building gets";
 
     Press(At(Find<LevelUpUnlokedItem>().GetNode()));
     RunFor(0.4);
