@@ -103,7 +103,7 @@ TEST(CommandLine, TakesOnlySizesThatAWindowCanHave) {
 
 TEST(FramePacer, EveryFrameIsShownForAsManyRefreshes) {
     for (const auto& [refreshRate, refreshes] :
-         {std::pair{0, 1}, {59, 1}, {60, 1}, {75, 1}, {90, 1}, {119, 2}, {144, 2}, {165, 2}, {240, 4}}) {
+         {std::pair{0, 1}, {59, 1}, {60, 1}, {75, 1}, {90, 1}, {100, 2}, {119, 2}, {144, 2}, {165, 2}, {240, 4}}) {
         EXPECT_EQ(FramePacer::RefreshesPerFrame(refreshRate, 60), refreshes) << refreshRate;
     }
     EXPECT_EQ(FramePacer::RefreshesPerFrame(144, 0), 1) << "The display's own pace";
