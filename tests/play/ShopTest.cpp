@@ -244,7 +244,7 @@ TEST_F(Shop, NamesTheMissingCoinsAndStaysOpen) {
 TEST_F(Shop, SellsADearHomeForGoodsToo) {
     StartGame(Settled({.Level = 13, .Coins = 20000, .Premium = 200}));
     Open({Town, BuildingsCategories::Residential, BuildingSubCategories::Luxury});
-    ClickOn(CardOf(Tower).InfoAboutRequirmentsButton());
+    ClickOn(CardOf(Tower).InfoAboutRequirmentsButtonButton());
     RunFor(0.5);
     Shot("shop-materials");
     EXPECT_TRUE(TryFind("Shop/properties/materials/Product"));
@@ -277,7 +277,7 @@ TEST_F(Shop, ExplainsABuildingWithoutSellingIt) {
     ShotInBothLanguages("shop-town", [&] { Open(); });
     ShotInBothLanguages("shop-properties", [&] {
         Open({BusinessSectorsTypes::HeavyIndustry, BuildingsCategories::Factories});
-        ClickOn(CardOf(LumberCamp).InfoAboutRequirmentsButton());
+        ClickOn(CardOf(LumberCamp).InfoAboutRequirmentsButtonButton());
     });
     EXPECT_TRUE(TryFind("Shop/properties"));
     ClickOn(CardOf(LumberCamp));

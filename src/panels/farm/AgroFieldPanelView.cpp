@@ -123,10 +123,10 @@ void AgroFieldPanelView::SetTitle() {
 }
 
 void AgroFieldPanelView::UpdateProductItems() {
-    const RecipeList unlocked = jProductionOffers->Unlocked(FieldModel()->AvailableAgroProducts());
-    const RecipeList locked = jProductionOffers->NextTier(FieldModel()->AvailableAgroProducts());
+    const RecipeList unlocked = jProductionOffers->UnlockAvailableProducts(FieldModel()->AvailableAgroProducts());
+    const RecipeList locked = jProductionOffers->GetNextAvailablePlantsQuery(FieldModel()->AvailableAgroProducts());
     _seeds->Fill(unlocked, locked);
-    _seeds->ShowArrowFor(unlocked.size() + locked.size());
+    _seeds->SetAvailableProductsBg(unlocked.size() + locked.size());
 }
 
 void AgroFieldPanelView::UpdateProgressBar() {

@@ -11,18 +11,18 @@
 
 namespace tarvello {
 
-RecipeList ProductionOffers::Unlocked(RecipeList recipes) const {
+RecipeList ProductionOffers::UnlockAvailableProducts(RecipeList recipes) const {
     std::erase_if(recipes, [this](const RecipePtr& recipe) { return IsLocked(recipe); });
     return recipes;
 }
 
-RecipeList ProductionOffers::Locked(RecipeList recipes) const {
+RecipeList ProductionOffers::LockAvailableProducts(RecipeList recipes) const {
     std::erase_if(recipes, [this](const RecipePtr& recipe) { return !IsLocked(recipe); });
     return recipes;
 }
 
-RecipeList ProductionOffers::NextTier(RecipeList recipes) const {
-    RecipeList locked = Locked(std::move(recipes));
+RecipeList ProductionOffers::GetNextAvailablePlantsQuery(RecipeList recipes) const {
+    RecipeList locked = LockAvailableProducts(std::move(recipes));
     if (locked.empty()) return locked;
     std::erase_if(
         locked, [this, tier = UnlockLevel(locked.front())](const auto& recipe) { return UnlockLevel(recipe) != tier; });

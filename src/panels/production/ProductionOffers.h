@@ -16,11 +16,11 @@ class ISkipIntervalsData;
 /// What the panels of factories, mines and fields offer the player, and for how much.
 class ProductionOffers final : public Injectable {
 public:
-    // Each keeps the order of its argument.
-    RecipeList Unlocked(RecipeList recipes) const;
-    RecipeList Locked(RecipeList recipes) const;
+    // What the player has the level for, and what is still locked. Each keeps the order of its argument.
+    RecipeList UnlockAvailableProducts(RecipeList recipes) const;
+    RecipeList LockAvailableProducts(RecipeList recipes) const;
     /// The first locked recipe, and those that unlock together with it.
-    RecipeList NextTier(RecipeList recipes) const;
+    RecipeList GetNextAvailablePlantsQuery(RecipeList recipes) const;
 
     /// Of the whole seconds that are left.
     int TimePrice(const IProduceSlot& slot) const;

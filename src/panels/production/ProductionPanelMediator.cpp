@@ -77,15 +77,20 @@ void ProductionPanelMediatorBase::ListenToControls() {
 
 void ProductionPanelMediatorBase::UpdatePanel() {
     if (!jUIManager->IsViewVisible(GetViewType())) return;  // The level-up that a product brings closes the panel.
+    SetAvailableProducts();
+    SetProductionSlots();
+    SetNewButtonSlot();
+}
 
-    const RecipeList unlocked = jProductionOffers->Unlocked(CurrentModel->AvailableProducingGoods());
-    RecipeList locked = jProductionOffers->Locked(CurrentModel->AvailableProducingGoods());
+void ProductionPanelMediatorBase::SetAvailableProducts() {
+    const RecipeList unlocked = jProductionOffers->UnlockAvailableProducts(CurrentModel->AvailableProducingGoods());
+    RecipeList locked = jProductionOffers->LockAvailableProducts(CurrentModel->AvailableProducingGoods());
     if (locked.size() > 1) locked.resize(1);
     View().Recipes().Fill(unlocked, locked);
-    View().Recipes().ShowArrowFor(unlocked.size());
+    View().Recipes().SetAvailableProductsBg(unlocked.size());
+}
 
-    SetProductionSlots();
-
+void ProductionPanelMediatorBase::SetNewButtonSlot() {
     Node& newSlot = View().AddNewSlotButton().GetNode();
     newSlot.SetActive(CurrentModel->AvailableSlotsCount < CurrentModel->MaximalSlotsCount);
     newSlot.SetAsLastSibling();
@@ -155,11 +160,15 @@ void ProductionPanelMediatorBase::TryProduceGood(ProduceSlotPtr slot) {
 void ProductionPanelMediatorBase::StartProduction(const RecipePtr& recipe, const ProduceSlotPtr& slot) {
     // With the server's answer the job can be skipped.
     CurrentModel->StartProduceGood(recipe, slot, {WhileShown(), [this] { SetProductionSlots(); }});
-    if (const MapObjectView* building = View().GetTargetView()) {
-        const Vec3 onScreen = jGameCamera->WorldToScreenPoint(building->WorldPosition());
-        jStartSpentProductsAnimationSignal->Dispatch(onScreen, recipe->IncomingProducts);
-    }
+    AnimateConsumingResources(*recipe);
     SetProductionSlots();
+}
+
+void ProductionPanelMediatorBase::AnimateConsumingResources(const ProducingItemData& recipe) {
+    const MapObjectView* building = View().GetTargetView();
+    if (!building) return;
+    jStartSpentProductsAnimationSignal->Dispatch(jGameCamera->WorldToScreenPoint(building->WorldPosition()),
+                                                 recipe.IncomingProducts);
 }
 
 void ProductionPanelMediatorBase::OnUnlockNewSlotClick() {
@@ -214,12 +223,16 @@ void ProductionPanelMediatorBase::OnUpgradeBuildingClick() {
 }
 
 void ProductionPanelMediatorBase::OfferToSkipAll() {
+    jPlayerPrompts->ConfirmPayment("PAYMENT_FOR_TIME", CalculateTotalSkipPrice(),
+                                   {WhileShown(), this, &ProductionPanelMediatorBase::SkipAllProduction});
+}
+
+int ProductionPanelMediatorBase::CalculateTotalSkipPrice() const {
     int total = 0;
     for (const ProduceSlotPtr& slot : CurrentModel->CurrentProduceSlots) {
         if (slot->CurrentProducingTime() > 0) total += jProductionOffers->TimePrice(*slot);
     }
-    jPlayerPrompts->ConfirmPayment("PAYMENT_FOR_TIME", total,
-                                   {WhileShown(), this, &ProductionPanelMediatorBase::SkipAllProduction});
+    return total;
 }
 
 void ProductionPanelMediatorBase::SkipAllProduction() {

@@ -43,11 +43,14 @@ private:
     void OnHidden() override;
     void ListenToControls();
     void UpdatePanel();
+    void SetAvailableProducts();
+    void SetNewButtonSlot();
     void AddProductionSlot();
     void RemoveProductionSlots();
     void HideSlotPreview();
 
     void StartProduction(const RecipePtr& recipe, const ProduceSlotPtr& slot);
+    void AnimateConsumingResources(const ProducingItemData& recipe);
     void OnUnlockNewSlotClick();
     void OnSkipSlotClicked(ProduceSlotView& view);
     void SkipSlot(const ProduceSlotPtr& slot, Vec3 screenPoint);
@@ -55,6 +58,7 @@ private:
     void FlyToWarehouse(const ProducingItemData& recipe, Vec3 screenPoint);
     void OnUpgradeBuildingClick();
     void OfferToSkipAll();
+    int CalculateTotalSkipPrice() const;
     void SkipAllProduction();
     void SwitchAmongModels(bool isNextBuilding);
 

@@ -15,7 +15,7 @@ public:
     /// What does not fit is left out.
     void Fill(const RecipeList& unlocked, const RecipeList& locked);
     /// A row of more than three points onwards.
-    void ShowArrowFor(size_t count) { _rightArrow->SetActive(count > 3); }
+    void SetAvailableProductsBg(size_t count) { _rightArrow->SetActive(count > 3); }
     void CancelDrags();
 
 private:

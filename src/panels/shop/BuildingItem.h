@@ -35,7 +35,7 @@ public:
     bool IsLongTap() const;
 
     Button& InfoAboutProductsButton() const { return *_infoAboutProductsButton; }
-    Button& InfoAboutRequirmentsButton() const { return *_infoAboutRequirmentsButton; }
+    Button& InfoAboutRequirmentsButtonButton() const { return *_infoAboutRequirmentsButton; }
     void PlayBounceAnimation();
     void OnBuyBuildingSuccess() { SignalOnBuyBuildingSuccess.Dispatch(*this); }
 

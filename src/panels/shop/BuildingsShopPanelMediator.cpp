@@ -51,12 +51,12 @@ void BuildingsShopPanelMediator::OnShown() {
     jBuildingConstructionStartedSignal->AddListener(WhileShown(), this, &Self::UpdateBadges);
     View().BuildingTooltip->OnHide.AddListener(WhileShown(), [this] { DeselectAllBut(nullptr); });
     for (const auto& tabs : View().SubCategoryFilterViews) {
-        tabs->SubCategoryChanged.AddListener(WhileShown(), this, &Self::OnTabChanged);
+        tabs->SubCategoryChanged.AddListener(WhileShown(), this, &Self::UpdateOnTabChange);
     }
     for (const auto& strip : View().SectorDependencieses) {
         strip->BuildingFilterChanged.AddListener(WhileShown(), [this] {
             View().UpdateCategoryInfo(BuildingSubCategories::Common);
-            OnTabChanged();
+            UpdateOnTabChange();
         });
     }
 }
@@ -75,7 +75,7 @@ void BuildingsShopPanelMediator::InitByBuilding(const IMapBuilding& building) {
 void BuildingsShopPanelMediator::InitView(const BuildingShopData& page) {
     View().ShowSector(page.BusinessSector);
     UpdateBadges();
-    const bool isAnotherTab = View().CurrentStrip().SelectCategory(page.Category);
+    const bool isAnotherTab = View().CurrentSectorDependency().SelectCategory(page.Category);
     View().UpdateCategoryInfo(page.SubCategory);
     if (isAnotherTab || View().CurrentSubCategories()) jSoundManager->Play(SfxSoundTypes::ClickButton);
     UpdateBuildingsList();
@@ -85,20 +85,20 @@ void BuildingsShopPanelMediator::InitView(const BuildingShopData& page) {
 
 void BuildingsShopPanelMediator::UpdateBadges() {
     if (!jHardTutorial->IsTutorialCompleted()) return;
-    const BuildingsFilter& strip = View().CurrentStrip();
+    const BuildingsFilter& strip = View().CurrentSectorDependency();
     for (CategoryTab* tab : strip.Filters()) {
         tab->Notification->SetValue(jCatalogue->GetNewBuildings(strip.SectorType, tab->BuildingsCategory));
     }
 }
 
-void BuildingsShopPanelMediator::OnTabChanged() {
+void BuildingsShopPanelMediator::UpdateOnTabChange() {
     jSoundManager->Play(SfxSoundTypes::ClickButton);
     UpdateBuildingsList();
 }
 
 void BuildingsShopPanelMediator::UpdateBuildingsList() {
     BuildingsShopPanelView& view = View();
-    const BuildingsFilter& strip = view.CurrentStrip();
+    const BuildingsFilter& strip = view.CurrentSectorDependency();
     std::optional<BuildingSubCategories> subCategory;
     if (const SubCategoryFilterView* tabs = view.CurrentSubCategories()) subCategory = tabs->CurrentSubCategory();
 
@@ -108,13 +108,14 @@ void BuildingsShopPanelMediator::UpdateBuildingsList() {
         card.UpdateItem(*jIconProvider, entry, *view.ScrollSnap);
         card.SignalOnBuyBuilding.AddListener(card.Lease(), this, &BuildingsShopPanelMediator::OnBuyBuildingSignal);
         card.SignalOnSelectChanged.AddListener(card.Lease(), this, &BuildingsShopPanelMediator::OnItemSelectChanged);
-        card.SignalOnInfoButtonClick.AddListener(card.Lease(), &view, &BuildingsShopPanelView::ToggleProductInfo);
+        card.SignalOnInfoButtonClick.AddListener(card.Lease(), &view,
+                                                 &BuildingsShopPanelView::OnInfoProductButtonClick);
     }
     view.UpdateScrolls();
 }
 
 void BuildingsShopPanelMediator::FocusOnSector() {
-    const BusinessSectorsTypes sector = View().CurrentStrip().SectorType;
+    const BusinessSectorsTypes sector = View().CurrentSectorDependency().SectorType;
     const CityMapView* target = jGameManager->GetMapView(sector);
     if (!target || !jHardTutorial->IsTutorialCompleted()) return;
 
@@ -163,7 +164,8 @@ void BuildingsShopPanelMediator::OnBuyBuildingSignal(BuildingItem& card) {
 void BuildingsShopPanelMediator::BuyBuildingAndClosePanel(Id_IMapObjectType type, bool underFinger) {
     Hide();
     const Vec2 position = underFinger ? jInputController->CurrentFingerPosition() : Vec2{};
-    jConstructionController->CreateMapObject(type, View().CurrentStrip().SectorType, {position.x, position.y, 0});
+    jConstructionController->CreateMapObject(type, View().CurrentSectorDependency().SectorType,
+                                             {position.x, position.y, 0});
 }
 
 }  // namespace tarvello

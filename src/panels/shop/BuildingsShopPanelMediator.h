@@ -41,7 +41,7 @@ private:
     void InitView(const BuildingShopData& page);
     void UpdateBadges();
     void UpdateBuildingsList();
-    void OnTabChanged();
+    void UpdateOnTabChange();
     void FocusOnSector();
 
     void OnItemSelectChanged(BuildingItem& card);

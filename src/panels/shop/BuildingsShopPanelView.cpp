@@ -121,13 +121,17 @@ void BuildingsShopPanelView::LockScroll() {
     ScrollSnap->IsLocked = true;
 }
 
-void BuildingsShopPanelView::ToggleProductInfo(BuildingItem& card) {
+void BuildingsShopPanelView::OnInfoProductButtonClick(BuildingItem& card) {
     if (_productInfoCard.Get() == &card) return HideProductInfo();
     card.SetSelected(false);
     _productInfoCard = card;
     _producingProductsContainer->Show();
     _producingProductsContainer->ShowProducts(ProductionTimes(*card.CurrentMapObject));
+    SetInfoPanelPositionImmediately(card);
+}
 
+// Over the button that opened it, as far as the panel's width lets it.
+void BuildingsShopPanelView::SetInfoPanelPositionImmediately(const BuildingItem& card) {
     auto& list = _producingProductsContainer->GetNode().Require<RectTransform>();
     list.UpdateLayout();
     const float reach = std::max(list.Parent()->Width() - list.Width(), 0.0f) / 2;

@@ -26,7 +26,7 @@ public:
     // The tabs
     /// Shows that sector's strip alone. A sector without one changes nothing.
     void ShowSector(BusinessSectorsTypes sector);
-    BuildingsFilter& CurrentStrip() const { return *_currentStrip; }
+    BuildingsFilter& CurrentSectorDependency() const { return *_currentStrip; }
     /// Heads the list with the chosen category, and shows its own tabs if it has any.
     void UpdateCategoryInfo(BuildingSubCategories subCategory);
     /// Null when the chosen category is not divided.
@@ -45,7 +45,7 @@ public:
     void LockScroll();
 
     /// Opens the list of what the card's building makes, or closes it if it is open for that card.
-    void ToggleProductInfo(BuildingItem& card);
+    void OnInfoProductButtonClick(BuildingItem& card);
     void HideProductInfo();
 
     std::vector<Ref<BuildingsFilter>> SectorDependencieses;
@@ -58,6 +58,7 @@ private:
     void ShowEffectEnded() override;
     void HideEffectEnded() override;
     void OnUpdate() override;
+    void SetInfoPanelPositionImmediately(const BuildingItem& card);
 
     Inject<Input> jInput{this};
     Ref<Label> _txtCategoryName;

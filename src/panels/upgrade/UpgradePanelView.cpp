@@ -78,18 +78,22 @@ void UpgradePanelView::RefreshPanel() {
 
     _upgradeTimeLabel->SetText(
         UiUtilities::GetFormattedTimeFromSeconds_H_M_S(jBuildingService->GetBuildingConstructionTime(building.MapID)));
-    SetPrice(next->Price.value_or(Price{}));
+    _price = next->Price.value_or(Price{});
+    SetRewardItemsForUpgrade();
+    SetUpgradeButton();
     SetRewards(*next);
     CheckUpgradeLvl();
 }
 
-void UpgradePanelView::SetPrice(const Price& price) {
-    _price = price;
-    _requirementsContainer->Show(price.IsNeedProducts() ? price.ProductsPrice : ProductCounts{},
+void UpgradePanelView::SetRewardItemsForUpgrade() {
+    _requirementsContainer->Show(_price.IsNeedProducts() ? _price.ProductsPrice : ProductCounts{},
                                  {this, &UIPanelView::Hide});
-    if (price.IsNeedHard() && price.HardPrice != 0) _requirementsContainer->AddHardCurrency(price.HardPrice);
-    _upgradeSoftCost->SetText(UiUtilities::GroupThousands(price.SoftPrice));
-    _upgradeSoftCost->GetNode().Parent()->SetActive(price.IsNeedSoft() && price.SoftPrice != 0);
+    if (_price.IsNeedHard() && _price.HardPrice != 0) _requirementsContainer->AddHardCurrency(_price.HardPrice);
+}
+
+void UpgradePanelView::SetUpgradeButton() {
+    _upgradeSoftCost->SetText(UiUtilities::GroupThousands(_price.SoftPrice));
+    _upgradeSoftCost->GetNode().Parent()->SetActive(_price.IsNeedSoft() && _price.SoftPrice != 0);
 }
 
 void UpgradePanelView::SetRewards(IMapBuilding& next) {

@@ -38,7 +38,8 @@ private:
     void PostConstruct() override;
 
     void RefreshPanel();
-    void SetPrice(const Price& price);
+    void SetRewardItemsForUpgrade();  ///< The cards of what it takes.
+    void SetUpgradeButton();
     void SetRewards(IMapBuilding& next);
     void CheckUpgradeLvl();
     void OnUpgradeButtonClick();

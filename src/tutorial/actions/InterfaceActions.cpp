@@ -115,7 +115,7 @@ void HighlightBuildingInShopTutorialAction::Begin() {
 void HighlightBuildingInShopTutorialAction::SetInfoButtonsInteractable(bool interactable) {
     if (!_buildingItem) return;
     _buildingItem->InfoAboutProductsButton().SetInteractable(interactable);
-    _buildingItem->InfoAboutRequirmentsButton().SetInteractable(interactable);
+    _buildingItem->InfoAboutRequirmentsButtonButton().SetInteractable(interactable);
 }
 
 void HoldDragItemTutorialAction::Init(DraggableItem& item) {
