@@ -22,6 +22,7 @@ TEST_F(ShaderTest, AContentShaderSeesItsMaterialThenTheGlobalsAndABrokenOneIsNam
     const TempFolder content;
     Files::Write(content / "shaders/sky.frag", Sky);
     Files::Write(content / "shaders/broken.frag", "void main() { Result = }");
+    Files::Write(content / "settings/PreloadedShaders.json", R"([{"Shader": "broken", "Keywords": ["RAIN_ON"]}])");
     const AssetLibrary assets{content.Path()};
 
     ShaderGlobals globals;
@@ -31,6 +32,7 @@ TEST_F(ShaderTest, AContentShaderSeesItsMaterialThenTheGlobalsAndABrokenOneIsNam
 
     GetEngine().GetRasterizer();  // For its context.
     Rasterizer rasterizer{assets, globals};
+    EXPECT_TRUE(Logged().TakeError("does not compile"));
     Material material{.Shader = "sky"};
     const auto paint = [&] {
         DrawList list;
@@ -50,7 +52,6 @@ TEST_F(ShaderTest, AContentShaderSeesItsMaterialThenTheGlobalsAndABrokenOneIsNam
     EXPECT_EQ(paint(), "000000FF");
     paint();
     EXPECT_EQ(Logged().Count("shaders/broken.frag"), 1);
-    EXPECT_TRUE(Logged().TakeError("does not compile"));
 }
 
 }  // namespace

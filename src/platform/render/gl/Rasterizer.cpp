@@ -4,7 +4,7 @@
 
 #include <GLES3/gl3.h>
 
-#include "platform/assets/AssetLibrary.h"
+#include "platform/assets/Settings.h"
 #include "platform/log/Log.h"
 
 namespace tarvello {
@@ -29,6 +29,10 @@ void main() {
     }
 })";
 
+ShaderProgram Textured(bool paired, bool hasEffects) {
+    return {"textured", fmt::format("const bool Paired = {}, HasEffects = {};{}", paired, hasEffects, TexturedSource)};
+}
+
 /// With more changes than this, as while the map moves, all of it is painted anew, without a detour.
 constexpr float MostlyNew = 0.6f;
 
@@ -44,8 +48,11 @@ void DeclareAttribute(GLuint location, GLint parts, GLenum type, size_t offset) 
 }  // namespace
 
 Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
-    : _assets(assets), _globals(globals), _plain("plain", PlainSource) {
-    TexturedProgram(false, false);
+    : _assets(assets),
+      _globals(globals),
+      _plain("plain", PlainSource),
+      _textured{{Textured(false, false), Textured(false, true)}, {Textured(true, false), Textured(true, true)}} {
+    WarmUp();
     for (const GLenum kind : {GL_ARRAY_BUFFER, GL_ELEMENT_ARRAY_BUFFER}) {
         GLuint buffer = 0;
         glGenBuffers(1, &buffer);
@@ -63,6 +70,13 @@ Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
     glDisable(GL_DITHER);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+// The first rain, say, need not wait for the compiler then.
+void Rasterizer::WarmUp() {
+    if (!_assets.FindFile("settings/PreloadedShaders.json")) return;
+    for (const Material& variant : ReadSettings<std::vector<Material>>(_assets, "PreloadedShaders"))
+        ProgramFor(variant);
 }
 
 void Rasterizer::Draw(const DrawList& list, Target target) {
@@ -179,16 +193,7 @@ const ShaderProgram* Rasterizer::ProgramFor(const DrawBatch& batch) {
     if (batch.Shaded) return ProgramFor(*batch.Shaded);
     const bool paired = batch.SecondPicture != nullptr;
     if (!batch.Picture && !paired && !batch.HasEffects) return &_plain;
-    return &TexturedProgram(paired, batch.HasEffects);
-}
-
-const ShaderProgram& Rasterizer::TexturedProgram(bool paired, bool hasEffects) {
-    std::optional<ShaderProgram>& program = _textured[paired][hasEffects];
-    if (!program) {
-        program.emplace("textured",
-                        fmt::format("const bool Paired = {}, HasEffects = {};{}", paired, hasEffects, TexturedSource));
-    }
-    return *program;
+    return &_textured[paired][batch.HasEffects];
 }
 
 // A shader that fails is reported once, and draws nothing.

@@ -34,6 +34,9 @@ public:
     Texture ReadPixels() const;
 
 private:
+    /// Compiles the shaders that settings/PreloadedShaders.json lists.
+    void WarmUp();
+
     /// The buffer that keeps the picture.
     void BindOffscreen(Vec2i size);
     void CopyToWindow() const;
@@ -43,14 +46,13 @@ private:
     void SendGeometry(const DrawList& list, bool onlyChanges);
     const ShaderProgram* ProgramFor(const DrawBatch& batch);
     const ShaderProgram* ProgramFor(const Material& material);
-    const ShaderProgram& TexturedProgram(bool paired, bool hasEffects);
 
     const AssetLibrary& _assets;
     const ShaderValues& _globals;
     TextureUploads _textures;
 
     ShaderProgram _plain;
-    std::optional<ShaderProgram> _textured[2][2];  // With a second picture or not, with effects or not.
+    ShaderProgram _textured[2][2];  // With a second picture or not, with effects or not.
     std::map<std::string, std::map<std::set<std::string>, std::unique_ptr<ShaderProgram>>> _contentPrograms;
 
     ScreenChanges _changes;
