@@ -106,7 +106,7 @@ TEST_F(BuildingPanels, TheCityHallPaysItsTaxesAndIsUpgradedOnce) {
         OpenPanelOf(CityHall);
         ClickAndSettle("Taxes/upgrade");
     });
-    EXPECT_EQ(TextOf("Upgrade/taxes/amount"), "+100%");
+    EXPECT_EQ(TextOf("Upgrade/taxes/amount"), "+43%");
     EXPECT_EQ(TextOf("Upgrade/people/amount"), "+400");
     ClickAndSettle("Upgrade/upgrade");
     EXPECT_EQ(TextOf("NotEnoughMoney/amount"), "40");

@@ -169,13 +169,13 @@ TEST_F(CityTest, TaxesComeFromResidentsOnTheRoadUntilTheHallIsFull) {
     // 30 residents who are 80% happy pay 360 an hour.
     Act(My(Duplex).MapId, "moving&x=6&y=8");
     Wait(1005);
-    EXPECT_THAT(Ask("GET /v1/user/taxes"), IsJson(R"({"max_taxes": 3600, "current": 150, "peh": 360,
-        "max_cityhall": 3600, "perSec": 0.1, "left_cityhall_time": 2595})"));
+    EXPECT_THAT(Ask("GET /v1/user/taxes"), IsJson(R"({"max_taxes": 12600, "current": 150, "peh": 360,
+        "max_cityhall": 12600, "perSec": 0.1, "left_cityhall_time": 11595})"));
     Wait(100000);
     const Json collected = Ask("PUT /v1/user/taxes/1");
-    EXPECT_EQ(collected["coins"].Int(), 410);
-    EXPECT_EQ(collected["city_taxes"]["left_cityhall_time"].Int(), 3600);
-    EXPECT_EQ(Me().Coins, 1410);
+    EXPECT_EQ(collected["coins"].Int(), 1310);
+    EXPECT_EQ(collected["city_taxes"]["left_cityhall_time"].Int(), 12600);
+    EXPECT_EQ(Me().Coins, 2310);
     Wait(20);
     EXPECT_EQ(Me().Taxes, 2);
 }

@@ -115,9 +115,9 @@ void UpgradePanelView::SetRewards(IMapBuilding& next) {
 
     const auto hall = TargetBuilding->As<ICityHall>();
     if (const auto nextHall = next.As<ICityHall>(); hall && nextHall) {
-        const float growth =
-            static_cast<float>(nextHall->MaxTimeToGenerateTaxes) / std::max(hall->MaxTimeToGenerateTaxes, 1);
-        _rewardIncreaseKivoStorage->Show(fmt::format("+{}%", RoundToInt((growth - 1) * 100)));
+        // As the balance has it.
+        const float share = static_cast<float>(hall->LimitOfPopulation) / std::max(nextHall->LimitOfPopulation, 1);
+        _rewardIncreaseKivoStorage->Show(fmt::format("+{}%", CeilToInt((1 - std::sqrt(share)) * 100)));
         _rewardIncreaseDwellingHousesWithUpgrades->Show(
             fmt::format("+{}", nextHall->LimitOfPopulation - hall->LimitOfPopulation));
     }
