@@ -27,7 +27,8 @@ void LangExtraLayout::SetDefaultLayout() {
 
 void LangExtraLayout::Refresh(Label&, bool isRightToLeft) {
     const ExtraLayoutItem* item = _extraLayoutStorage ? _extraLayoutStorage->GetItem(_persistentId) : nullptr;
-    isRightToLeft&& item ? SetLayout(item->ArabicSettings) : SetDefaultLayout();
+    if (isRightToLeft && item) return SetLayout(item->ArabicSettings);
+    SetDefaultLayout();
 }
 
 }  // namespace tarvello
