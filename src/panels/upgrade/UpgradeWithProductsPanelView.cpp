@@ -49,10 +49,7 @@ void UpgradeWithProductsPanelView::PostConstruct() {
         slot->DragStarted.AddListener(this, [this] { SetDragging(true); });
         slot->OnDragEndedSignal.AddListener(this, [this] { SetDragging(false); });
     }
-    DragReceiver->jSignalOnDragObjectPutted.AddListener(this, [this](IDraggableItem& item, tarvello::DragReceiver&) {
-        const auto* slot = dynamic_cast<DraggableUpgradeItem*>(&item);
-        if (slot && slot->CurrentProductForUpgrade()) Deliver(slot->CurrentProductForUpgrade()->ProductID);
-    });
+    DragReceiver->jSignalOnDragObjectPutted.AddListener(this, &UpgradeWithProductsPanelView::ObjectReceived);
 }
 
 void UpgradeWithProductsPanelView::Initialize(const WindowParameter& parameter) {
@@ -122,6 +119,11 @@ void UpgradeWithProductsPanelView::SetDragging(bool isDragging) {
     _dragReceiverImage->SetRaycastTarget(isDragging);
     _dropMark->SetActive(isDragging);
     if (ProductGoToTooltip->IsVisible()) ProductGoToTooltip->Hide();
+}
+
+void UpgradeWithProductsPanelView::ObjectReceived(IDraggableItem& item, tarvello::DragReceiver& /*receiver*/) {
+    const auto* slot = dynamic_cast<DraggableUpgradeItem*>(&item);
+    if (slot && slot->CurrentProductForUpgrade()) Deliver(slot->CurrentProductForUpgrade()->ProductID);
 }
 
 // By its id, since a popup may come between, and the server's next answer replaces the building's list.

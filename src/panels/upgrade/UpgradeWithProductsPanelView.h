@@ -10,6 +10,7 @@ class DragReceiver;
 class DraggableUpgradeItem;
 class HorizontalProgressBar;
 class IDebug;
+class IDraggableItem;
 class IMapObjectsData;
 class IPlayerResources;
 class IProductsData;
@@ -44,6 +45,7 @@ private:
     void ShowReward();
     void ShowGoToTooltip(const DraggableUpgradeItem& slot);
     void SetDragging(bool isDragging);
+    void ObjectReceived(IDraggableItem& item, tarvello::DragReceiver& receiver);
     void Deliver(Id_Product product);
     /// The last product starts the upgrade, which has a price of its own except for a dwelling.
     Price WithUpgradePrice(Price products) const;
