@@ -25,16 +25,13 @@ void IconProvider::Describe(Fields& fields) {
 }
 
 void IconProvider::SetQuestImageIcon(QuestImageIcon& image, const IQuest& quest) const {
-    const ConditionPtr first = quest.AchiveConditions.empty() ? nullptr : quest.AchiveConditions.front();
-    image.Set(first ? GetConditionSprite(*first) : _defaultConditionIcon);
+    if (quest.AchiveConditions.empty()) return image.Set(_defaultConditionIcon);
+    SetQuestImageIcon(image, *quest.AchiveConditions.front());
 }
 
-SpriteRef IconProvider::GetConditionSprite(ConditionTypes kind) const {
-    return _conditionIcons.ValueOr(kind, _defaultConditionIcon);
-}
-
-SpriteRef IconProvider::GetConditionSprite(const ICondition& condition) const {
+void IconProvider::SetQuestImageIcon(QuestImageIcon& image, const ICondition& condition) const {
     using enum ConditionTypes;
+    const int subject = condition.Subject();
     switch (condition.ConditionType) {
         case HaveBuilding:
         case ConstructBuilding:
@@ -43,18 +40,20 @@ SpriteRef IconProvider::GetConditionSprite(const ICondition& condition) const {
         case CoverBuildingsWithAreaOfEffect:
         case BuildingConstructById:
         case BuildingHaveById:
+            if (subject == WarehouseTypeId.Value) return image.Set(_warehouseIcon);
             // At the level that is wanted, not as a new building looks.
-            return condition.Subject() == WarehouseTypeId.Value
-                       ? _warehouseIcon
-                       : GetBuildingSprite({condition.Subject(), condition.Level});
+            return image.Set(AtlasSprite::Of(GetBuildingSprite({subject, condition.Level})));
         case ProductProduced:
-        case ProductsUniqueAmountProduced: return GetProductSprite(Id_Product{condition.Subject()});
-        case CoverAmountBuildingsByService:
-            return GetServiceSprite(static_cast<MapObjectintTypes>(condition.Subject()));
+        case ProductsUniqueAmountProduced: return image.Set(GetProductSprite(Id_Product{subject}));
+        case CoverAmountBuildingsByService: return image.Set(GetServiceSprite(static_cast<MapObjectintTypes>(subject)));
         case BuildingConstructByType:
-        case BuildingHaveByType: return GetConditionSprite(PopulationAmount);
-        default: return GetConditionSprite(condition.ConditionType);
+        case BuildingHaveByType: return image.Set(GetConditionSprite(PopulationAmount));
+        default: return image.Set(GetConditionSprite(condition.ConditionType));
     }
+}
+
+SpriteRef IconProvider::GetConditionSprite(ConditionTypes kind) const {
+    return _conditionIcons.ValueOr(kind, _defaultConditionIcon);
 }
 
 SpriteRef IconProvider::GetRewardBoxSprite(int giftBoxType) const {

@@ -30,9 +30,9 @@ public:
     SpriteRef GetCurrencySprite(PriceType currency) const override;
 
     SpriteRef GetConditionSprite(ConditionTypes kind) const;
-    SpriteRef GetConditionSprite(const ICondition& condition) const;
 
 private:
+    void SetQuestImageIcon(QuestImageIcon& image, const ICondition& condition) const;
     SpriteRef AwardIcon(AwardActionTypes kind) const { return _awardIcons.ValueOr(kind, _defaultAwardIcon); }
 
     Inject<IMapObjectsGenerator> jMapObjectsGenerator{this};
