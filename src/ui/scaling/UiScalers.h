@@ -5,7 +5,7 @@
 
 namespace tarvello {
 
-// Each changes the component of its kind on its own node.
+// Each changes the component of its kind on its own node. No template has one yet, since the canvas fits all screens.
 
 /// Without a size, it sets the four insets instead.
 class RectTransformUiScaler final : public TargetRatioUiScaler {

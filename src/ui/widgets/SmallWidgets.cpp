@@ -1,6 +1,5 @@
 #include "ui/widgets/SmallWidgets.h"
 
-#include "platform/animation/Tweens.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Toggle.h"
 #include "platform/canvas/graphics/Image.h"
@@ -13,33 +12,9 @@ namespace tarvello {
 
 namespace {
 
-REGISTER_COMPONENTS(UIButtonScale, ClickableRadialBackground, ValueStageImage, BaseFilterList, FilterToggleView);
+REGISTER_COMPONENTS(ClickableRadialBackground, ValueStageImage, BaseFilterList, FilterToggleView);
 
 }  // namespace
-
-void UIButtonScale::Describe(Fields& fields) {
-    fields("PunchScale", _punchScale)("Duration", _duration);
-}
-
-void UIButtonScale::OnCreate() {
-    _defaultScale = GetNode().LocalScale();
-}
-
-bool UIButtonScale::IsInteractable() const {
-    return GetNode().Require<Button>().IsInteractable();
-}
-
-void UIButtonScale::OnPointerDown(const Pointer&) {
-    if (!IsInteractable()) return;
-    Tweens::Pause(&GetNode());
-    Tweens::Scale(GetNode(), _defaultScale + _punchScale, _duration);
-}
-
-void UIButtonScale::OnPointerUp(const Pointer&) {
-    if (!IsInteractable()) return;
-    Tweens::Scale(GetNode(), _defaultScale, _duration);
-    Tweens::Resume(&GetNode());
-}
 
 void ClickableRadialBackground::Describe(Fields& fields) {
     fields("BackgroundButton", _button)("Panel", _panel);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/canvas/pointer/Pointer.h"
 #include "platform/object/Signal.h"
 #include "platform/scene/Component.h"
 #include "ui/bars/PercentSprites.h"
@@ -11,23 +10,6 @@ class Button;
 class LayoutElement;
 class Toggle;
 class UIPanelView;
-
-/// Swells the `Button` beside it while that is pressed.
-class UIButtonScale final : public Component, public IPointerDownHandler, public IPointerUpHandler {
-public:
-    void Describe(Fields& fields) override;
-
-    void OnPointerDown(const Pointer&) override;
-    void OnPointerUp(const Pointer&) override;
-
-private:
-    void OnCreate() override;
-    bool IsInteractable() const;
-
-    Vec3 _punchScale{0.05f};
-    float _duration = 0.25f;
-    Vec3 _defaultScale{1};
-};
 
 /// A background whose click closes a panel.
 class ClickableRadialBackground final : public Component {

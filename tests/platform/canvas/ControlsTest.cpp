@@ -32,6 +32,20 @@ TEST_F(Controls, TabsKeepExactlyOneOnAndShowItsPage) {
     EXPECT_THAT(heard, ElementsAre("a false", "b true"));
 }
 
+TEST_F(Controls, AnIconsButtonSwellsWhileItIsPressedAndHoldsItsOtherTweens) {
+    Show(R"(<RoundButton id="close" icon="ui/close"/>)");
+    const auto scale = [this] { return Find("close").LocalScale().x; };
+    const Tween turning = Tweens::RotateBeyond360(Find("close"), {0, 0, 9}, 9);
+    Press(Middle);
+    RunFor(0.3);
+    EXPECT_FLOAT_EQ(scale(), 1.05f);
+    EXPECT_FALSE(turning.IsPlaying());
+    Release();
+    RunFor(0.3);
+    EXPECT_EQ(scale(), 1);
+    EXPECT_TRUE(turning.IsPlaying());
+}
+
 TEST_F(Controls, ASliderFollowsThePointerWithinItsRange) {
     Show(R"(<Slider width="230" Slider.min="10" Slider.max="20"/>)");
     std::vector<float> values;
