@@ -86,7 +86,8 @@ void CityRenamedCondition::CountRenames(int renames) {
 }
 
 void CoverAmountBuildingsByServiceCondition::StartEvaluateCondition() {
-    if (!CheckCoverage()) jCityAoeService->OnCityAoeDataReceived.AddListener(_waiting, [this] { CheckCoverage(); });
+    if (!AchievementCheck())
+        jCityAoeService->OnCityAoeDataReceived.AddListener(_waiting, [this] { AchievementCheck(); });
 }
 
 std::string CoverAmountBuildingsByServiceCondition::Description() const {
@@ -125,7 +126,7 @@ int CoverAmountBuildingsByServiceCondition::CoveredBy(const IAoeBuilding& servic
     }));
 }
 
-bool CoverAmountBuildingsByServiceCondition::CheckCoverage() {
+bool CoverAmountBuildingsByServiceCondition::AchievementCheck() {
     for (const MapObjectPtr& object : Services()) {
         const auto service = object->As<IAoeBuilding>();
         SetCount(0);

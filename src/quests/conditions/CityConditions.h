@@ -101,7 +101,7 @@ public:
 private:
     MapObjectList Services() const;
     int CoveredBy(const IAoeBuilding& service) const;
-    bool CheckCoverage();
+    bool AchievementCheck();
 
     Inject<IGameManager> jGameManager{this};
     Inject<ICityAoeService> jCityAoeService{this};

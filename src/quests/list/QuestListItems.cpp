@@ -122,7 +122,8 @@ void QuestAwardItem::UpdateItem(const IAwardAction& award) {
 }
 
 void QuestIconItem::Describe(Fields& fields) {
-    fields("Description", _questDescription)("Requirements", _requirements)("Awards", _awards);
+    fields("QuestRequirementsIconsContainer", _questRequirementsIconsContainer);
+    fields("QuestAwardsContainer", _questAwardsContainer)("Description", _questDescription);
     fields("ClimeButton", _climeButton)("ProgressBar", _progressBar)("ProgressText", _progressText);
     fields("Bounce", _bounceAnimation);
 }
@@ -138,11 +139,12 @@ void QuestIconItem::UpdateItem(const IQuest& quest, UIPanelView& tooltip) {
     _progressBar->SetFillAmount(InverseLerp(0, static_cast<float>(conditions.size()), static_cast<float>(achieved)));
     _progressText->SetText(fmt::format("{}/{}", achieved, conditions.size()));
 
-    _requirements->ClearCurrentItems();
+    _questRequirementsIconsContainer->ClearCurrentItems();
     for (const ConditionPtr& condition : conditions)
-        _requirements->AddItem<QuestConditionIcon>().UpdateItem(condition, tooltip);
-    _awards->ClearCurrentItems();
-    for (const AwardPtr& award : quest.AwardActions) _awards->AddItem<QuestAwardItem>().UpdateItem(*award);
+        _questRequirementsIconsContainer->AddItem<QuestConditionIcon>().UpdateItem(condition, tooltip);
+    _questAwardsContainer->ClearCurrentItems();
+    for (const AwardPtr& award : quest.AwardActions)
+        _questAwardsContainer->AddItem<QuestAwardItem>().UpdateItem(*award);
 }
 
 void QuestIconItem::PlayBounce() {

@@ -82,8 +82,8 @@ public:
 
 private:
     Ref<Label> _questDescription;
-    Ref<ItemContainer> _requirements;
-    Ref<ItemContainer> _awards;
+    Ref<ItemContainer> _questRequirementsIconsContainer;
+    Ref<ItemContainer> _questAwardsContainer;
     Ref<Button> _climeButton;
     Ref<HorizontalProgressBar> _progressBar;
     Ref<Label> _progressText;

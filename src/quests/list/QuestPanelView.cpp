@@ -31,7 +31,7 @@ void QuestPanelView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);
     fields("Bookmarks", _questPanelBookmarks)("Window", _window)("Frame", _frame);
     fields("NormalSize", _normalSize)("EmptySize", _emptySize);
-    fields("Quests", _items)("Scroll", _scrollRect)("Heading", _questPanelTitle);
+    fields("IconsItemContainer", _iconsItemContainer)("Scroll", _scrollRect)("Heading", _questPanelTitle);
     fields("UnlockNotification", _questPanelUnlockNotification)("Tooltip", _questRequirementsTooltip);
 }
 
@@ -74,16 +74,16 @@ void QuestPanelView::UpdatePanel() {
 
     const QuestPanelFilter& bookmark = _questPanelBookmarks->CurrentSelectedBookmark();
     const BusinessSectorsTypes sector = bookmark.BusinessSectorsType;
-    _items->ClearCurrentItems();
+    _iconsItemContainer->ClearCurrentItems();
     for (const UserQuestStates state : {UserQuestStates::Achived, UserQuestStates::InProgress}) {
         for (const QuestPtr& quest : jUserQuestData->UserQuestsData) {
             if (quest->BusinessSector == sector && quest->QuestState == state) AddItem(quest);
         }
     }
-    _frame->SetSize(_items->Count() > 0 ? _normalSize : _emptySize);
+    _frame->SetSize(_iconsItemContainer->Count() > 0 ? _normalSize : _emptySize);
     _scrollRect->SetVerticalPosition(1);
-    _scrollRect->GetNode().SetActive(_items->Count() > 0);
-    _questPanelUnlockNotification->GetNode().SetActive(_items->Count() == 0);
+    _scrollRect->GetNode().SetActive(_iconsItemContainer->Count() > 0);
+    _questPanelUnlockNotification->GetNode().SetActive(_iconsItemContainer->Count() == 0);
     _questPanelUnlockNotification->SetText(UnlockNotification(sector));
     _questPanelTitle->SetText(LocalizationUtils::Localize(bookmark.QuestPanelTitle));
     UpdateNotifications();
@@ -95,7 +95,7 @@ void QuestPanelView::UpdateNotifications() {
 }
 
 void QuestPanelView::AddItem(const QuestPtr& quest) {
-    auto& item = _items->AddItem<QuestIconItem>();
+    auto& item = _iconsItemContainer->AddItem<QuestIconItem>();
     item.UpdateItem(*quest, *_questRequirementsTooltip);
     item.ClimeButton().OnClick.AddListener(item.Lease(), [this, quest] { OnClimeReward(quest); });
 }

@@ -58,7 +58,7 @@ private:
     Ref<RectTransform> _frame;
     Vec2 _normalSize{};
     Vec2 _emptySize{};
-    Ref<ItemContainer> _items;
+    Ref<ItemContainer> _iconsItemContainer;
     Ref<ScrollView> _scrollRect;
     Ref<Label> _questPanelTitle;
     Ref<Label> _questPanelUnlockNotification;

@@ -13,7 +13,7 @@ class DailyBonusView;
 
 namespace {
 
-constexpr float AnimationTime = 2;
+constexpr float DefaultAnimationTime = 2;
 
 std::string_view MessageTerm(FxPanelType type) {
     switch (type) {
@@ -50,7 +50,7 @@ void FxPopupPanelMediator::OnPanelShown(UIPanelView& panel) {
 
 void FxPopupPanelMediator::Celebrate(FxPanelType type) {
     jShowWindowSignal->Show<FxPopUpPanelView>(
-        FxPopupData{LocalizationMLS::GetText(MessageTerm(type)), AnimationTime, type});
+        FxPopupData{LocalizationMLS::GetText(MessageTerm(type)), DefaultAnimationTime, type});
 }
 
 }  // namespace tarvello

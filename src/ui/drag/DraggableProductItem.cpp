@@ -29,7 +29,7 @@ void DraggableProductItem::OnStart() {
     HoverDraggableItem::OnStart();
     _backGroundHighLight->SetActive(false);
     _eventTrigger->OnPointerExit.AddListener(this, [this] {
-        if (IsDragNow()) LeaveBackground();
+        if (IsDragNow()) OnBackgroundExit();
     });
 }
 
@@ -85,16 +85,16 @@ void DraggableProductItem::OnPointerDown(const Pointer& pointer) {
 
 void DraggableProductItem::OnPointerUp(const Pointer& pointer) {
     HoverDraggableItem::OnPointerUp(pointer);
-    LeaveBackground();
+    OnBackgroundExit();
 }
 
-void DraggableProductItem::LeaveBackground() {
+void DraggableProductItem::OnBackgroundExit() {
     HideRequirementsPanel.Dispatch(*this);
     _backGroundHighLight->SetActive(false);
 }
 
 void DraggableProductItem::OnMoved() {
-    if (_backGroundHighLight->IsActive()) LeaveBackground();  // The bubble would cover the way.
+    if (_backGroundHighLight->IsActive()) OnBackgroundExit();  // The bubble would cover the way.
     if (_producingItemData) HoverDraggableItem::OnMoved();
 }
 

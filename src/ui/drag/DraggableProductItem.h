@@ -49,7 +49,7 @@ protected:
 private:
     void OnStart() override;
     void OnPause(bool paused) override;
-    void LeaveBackground();
+    void OnBackgroundExit();
 
     Inject<IProductTextureContainer> jProductTextureContainer{this};
     Inject<IPlayerProfile> jPlayerProfile{this};

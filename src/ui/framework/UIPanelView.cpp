@@ -20,8 +20,8 @@ void UIPanelView::Describe(Fields& fields) {
 
 void UIPanelView::OnCreate() {
     UIView::OnCreate();
-    _showEffect = GetNode().Get<UIPanelShowEffect>();
-    _hideEffect = GetNode().Get<UIPanelHideEffect>();
+    _specialShowEffect = GetNode().Get<UIPanelShowEffect>();
+    _specialHideEffect = GetNode().Get<UIPanelHideEffect>();
     for (const Ref<Button>& button : _closeButtons) button->OnClick.AddListener(this, &UIPanelView::Hide);
 }
 
@@ -31,25 +31,25 @@ void UIPanelView::Show() {
     if (_visible) return Logging::LogWarning(LoggingChannel::Debug, "PanelAlready visible.");
 
     // A panel that was told to hide while it was closed may still be playing that.
-    if (_hideEffect) _hideEffect->Stop();
+    if (_specialHideEffect) _specialHideEffect->Stop();
     SetCatchesPointer(true);
-    AwaitEnd(_showEffect, &UIPanelView::ShowEffectEnded);
-    AwaitEnd(_hideEffect, &UIPanelView::HideEffectEnded);
-    _showEffect ? _showEffect->Play() : ShowEffectEnded();
+    AwaitEnd(_specialShowEffect, &UIPanelView::ShowEffectEnded);
+    AwaitEnd(_specialHideEffect, &UIPanelView::HideEffectEnded);
+    _specialShowEffect ? _specialShowEffect->Play() : ShowEffectEnded();
 }
 
 void UIPanelView::Hide() {
     LogStep("Hide");
-    if (_showEffect) _showEffect->Stop();
+    if (_specialShowEffect) _specialShowEffect->Stop();
     if (_visible) SetCatchesPointer(false);
 
     // Effects do not run on an inactive node, so one that began there would never end.
-    if (!_hideEffect || !GetNode().IsActiveInHierarchy()) return HideEffectEnded();
-    _hideEffect->Play();
+    if (!_specialHideEffect || !GetNode().IsActiveInHierarchy()) return HideEffectEnded();
+    _specialHideEffect->Play();
 }
 
 void UIPanelView::FinishHiding() {
-    if (IsHiding()) _hideEffect->Stop();
+    if (IsHiding()) _specialHideEffect->Stop();
 }
 
 void UIPanelView::ShowEffectEnded() {

@@ -28,7 +28,7 @@ public:
 
     /// From the end of the show effect to the end of the hide effect.
     bool Visible() const { return _visible; }
-    bool IsHiding() const { return _visible && _hideEffect && _hideEffect->IsPlaying(); }
+    bool IsHiding() const { return _visible && _specialHideEffect && _specialHideEffect->IsPlaying(); }
 
     /// Locks the controls that the template lists, for the tutorial.
     virtual void SetButtonsAndTogglesEnabled(bool enabled);
@@ -58,8 +58,8 @@ private:
     std::vector<Ref<Button>> _closeButtons;
     std::vector<Ref<Button>> _buttonsToEnableDisable;
     std::vector<Ref<Toggle>> _togglesToEnableDisable;
-    Ref<BaseSpecialEffect> _showEffect;
-    Ref<BaseSpecialEffect> _hideEffect;
+    Ref<BaseSpecialEffect> _specialShowEffect;
+    Ref<BaseSpecialEffect> _specialHideEffect;
     Scope _showing;
     bool _visible = false;
 };

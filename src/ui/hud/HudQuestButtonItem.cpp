@@ -28,7 +28,7 @@ void HudQuestButtonItem::PostConstruct() {
 void HudQuestButtonItem::UpdateView() {
     const bool hasFinished = jUserQuestData->GetAchievedQuestsCount(_sectorType) > 0;
     GetNode().SetActive(hasFinished || jUserQuestData->GetActiveQuestsCount(_sectorType) > 0);
-    _marks.Update(_sectorType, *jUserQuestData, *jIconProvider);
+    _marks.UpdateNotification(_sectorType, *jUserQuestData, *jIconProvider);
     SetActiveClaimMessage(hasFinished);
 }
 

@@ -37,9 +37,9 @@ void QuestButtonNotificationView::Describe(Fields& fields) {
 }
 
 void QuestButtonNotificationView::UpdateNotifications() {
-    _cityMarks.Update(BusinessSectorsTypes::Town, *jUserQuestData, *jIconProvider);
-    _agroMarks.Update(BusinessSectorsTypes::Farm, *jUserQuestData, *jIconProvider);
-    _industryMarks.Update(BusinessSectorsTypes::HeavyIndustry, *jUserQuestData, *jIconProvider);
+    _cityMarks.UpdateNotification(BusinessSectorsTypes::Town, *jUserQuestData, *jIconProvider);
+    _agroMarks.UpdateNotification(BusinessSectorsTypes::Farm, *jUserQuestData, *jIconProvider);
+    _industryMarks.UpdateNotification(BusinessSectorsTypes::HeavyIndustry, *jUserQuestData, *jIconProvider);
 }
 
 }  // namespace tarvello

@@ -13,8 +13,8 @@ void SectorQuestMarks::Describe(Fields& fields) {
     fields("Notification", Notification)("GiftBox", GiftBox)("GiftBoxImage", GiftBoxImage);
 }
 
-void SectorQuestMarks::Update(BusinessSectorsTypes sector, const IUserQuestData& quests,
-                              const IIconProvider& icons) const {
+void SectorQuestMarks::UpdateNotification(BusinessSectorsTypes sector, const IUserQuestData& quests,
+                                          const IIconProvider& icons) const {
     Notification->SetValue(quests.GetActiveQuestsCount(sector));
 
     const bool hasFinished = quests.GetAchievedQuestsCount(sector) > 0;

@@ -15,7 +15,8 @@ class Node;
 /// What a button shows of a sector's quests: how many are running, and the box of the first finished one.
 struct SectorQuestMarks {
     void Describe(Fields& fields);
-    void Update(BusinessSectorsTypes sector, const IUserQuestData& quests, const IIconProvider& icons) const;
+    void UpdateNotification(BusinessSectorsTypes sector, const IUserQuestData& quests,
+                            const IIconProvider& icons) const;
 
     Ref<HudNotificationButton> Notification;
     Ref<Node> GiftBox;

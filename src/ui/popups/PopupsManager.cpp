@@ -24,7 +24,7 @@ void PopupsManager::Describe(Fields& fields) {
 void PopupsManager::PostConstruct() {
     if (std::erase(_popupList, nullptr) > 0) Log::Warning("Popups list contains nullable prefabs links.");
     jPopupOpenedSignal->AddListener(this, [this](BasePopupView& popup) { _activePopups.insert(popup.ClassId()); });
-    jPopupClosedSignal->AddListener(this, &PopupsManager::OnPopupClosed);
+    jPopupClosedSignal->AddListener(this, &PopupsManager::OnPopupClosedSignal);
 }
 
 void PopupsManager::Show(PopupSettingsPtr settings, Callback<PopupResult> result) {
@@ -78,7 +78,7 @@ BasePopupView* PopupsManager::InstanceOf(TypeId type) {
     return nullptr;
 }
 
-void PopupsManager::OnPopupClosed(BasePopupView& popup) {
+void PopupsManager::OnPopupClosedSignal(BasePopupView& popup) {
     if (_activePopups.erase(popup.ClassId()) == 0) {
         return Logging::LogError(LoggingChannel::Debug,
                                  "Can't remove closed popup. Its not found in active popups list.");

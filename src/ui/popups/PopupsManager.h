@@ -26,7 +26,7 @@ private:
 
     /// Made at first use; null when the class has no template.
     BasePopupView* InstanceOf(TypeId type);
-    void OnPopupClosed(BasePopupView& popup);
+    void OnPopupClosedSignal(BasePopupView& popup);
 
     Inject<PopupOpenedSignal> jPopupOpenedSignal{this};
     Inject<PopupClosedSignal> jPopupClosedSignal{this};

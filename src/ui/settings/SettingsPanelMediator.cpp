@@ -15,11 +15,11 @@ namespace tarvello {
 
 void SettingsPanelMediator::OnShown() {
     UpdateLanguage();
-    View().SetSocialButtonState(jSocialNetwork->IsUserAuthorized());
+    View().SetSocialButtonState(jSecondarySocialNetworkCommunicator->IsUserAuthorized());
 
     View().HelpButtonClick.AddListener(WhileShown(), [this] { jSettingsPanelContext->ShowFaq(); });
-    jSignalGameAuthorize->AddListener(WhileShown(), [this] { SocialAuth(*jGameNetwork); });
-    jSignalSocialAuthorize->AddListener(WhileShown(), [this] { SocialAuth(*jSocialNetwork); });
+    jSignalGameAuthorize->AddListener(WhileShown(), [this] { SocialAuth(*jSocialNetworkCommunicator); });
+    jSignalSocialAuthorize->AddListener(WhileShown(), [this] { SocialAuth(*jSecondarySocialNetworkCommunicator); });
     jSignalOnNeedToRenameCity->AddListener(WhileShown(), this, &SettingsPanelMediator::OnCityNameRenamed);
     jSignalNeedToChangeLanguage->AddListener(WhileShown(), this, &SettingsPanelMediator::OnLanguageChanged);
 }

@@ -27,8 +27,9 @@ private:
     Inject<SettingsPanelContext> jSettingsPanelContext{this};
     Inject<IBuildSettings> jBuildSettings{this};
     Inject<IServerCommunicator> jServerCommunicator{this};
-    Inject<ISocialNetworkCommunicator> jGameNetwork{this, SocialNetworkCommunicatorTypes::Primary};
-    Inject<ISocialNetworkCommunicator> jSocialNetwork{this, SocialNetworkCommunicatorTypes::Secondary};
+    Inject<ISocialNetworkCommunicator> jSocialNetworkCommunicator{this, SocialNetworkCommunicatorTypes::Primary};
+    Inject<ISocialNetworkCommunicator> jSecondarySocialNetworkCommunicator{this,
+                                                                           SocialNetworkCommunicatorTypes::Secondary};
     Inject<SignalGameAuthorize> jSignalGameAuthorize{this};
     Inject<SignalSocialAuthorize> jSignalSocialAuthorize{this};
     Inject<SignalOnNeedToRenameCity> jSignalOnNeedToRenameCity{this};

@@ -11,7 +11,7 @@ namespace {
 
 REGISTER_COMPONENTS(LockedSectorLabel);
 
-constexpr float UnitsPerCell = 100;
+constexpr float SizeDeltaScale = 100;  // Units to a cell.
 
 }  // namespace
 
@@ -24,7 +24,7 @@ void LockedSectorLabel::Describe(Fields& fields) {
 void LockedSectorLabel::SetTarget(CityLockedSectorPtr lockedSector, LockedSectorView& target) {
     _model = std::move(lockedSector);
     _looker->SetTarget(&target);
-    _lockedTexture->SetSize(Vec2{_model->LockedSector.GridDimensions()} * UnitsPerCell);
+    _lockedTexture->SetSize(Vec2{_model->LockedSector.GridDimensions()} * SizeDeltaScale);
     _lockedTexture->GetNode().SetEuler({90, 45, 0});
     _button->OnClick.AddListener(Lease(), [this] { OnClick.Dispatch(_model); });
     UpdateView();
