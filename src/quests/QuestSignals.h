@@ -15,6 +15,8 @@ struct SignalOnQuestStart : Signal<QuestPtr> {};
 struct SignalOnQuestAchive : Signal<QuestPtr> {};
 struct SignalOnQuestComplete : Signal<QuestPtr> {};
 struct SignalOnQuestCompletedOnServer : Signal<QuestPtr, const AwardList&> {};
+
+/// Nothing dispatches it, since no quest can fail.
 struct SignalOnQuestFailed : Signal<QuestPtr> {};
 
 struct SignalOnQuestsShowedByUser : Signal<BusinessSectorsTypes> {};

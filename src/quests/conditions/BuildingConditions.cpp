@@ -89,7 +89,7 @@ bool BuildingCountCondition::IsByKind() const {
 }
 
 void BuildingConstructCondition::StartEvaluateCondition() {
-    if (Check()) return;
+    if (CheckIsAchieved()) return;
     jSignalBuildFinishVerificated->AddListener(_waiting, [this](MapObjectPtr object) {
         if (Matches(*object, Levels::Exactly)) Advance(1);
     });

@@ -22,7 +22,7 @@ void CountingCondition::SetCount(int64_t count) {
     _count = Clamp(SaturatingCast<int>(count), 0, Needed());
 }
 
-bool CountingCondition::Check() {
+bool CountingCondition::CheckIsAchieved() {
     if (_count < Needed()) return false;
     Achieve();
     return true;
@@ -30,7 +30,7 @@ bool CountingCondition::Check() {
 
 bool CountingCondition::CountTo(int64_t count) {
     SetCount(count);
-    return Check();
+    return CheckIsAchieved();
 }
 
 void CountingCondition::Advance(int amount) {

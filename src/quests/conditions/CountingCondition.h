@@ -24,7 +24,7 @@ protected:
     void SetCount(int64_t count);
 
     // Each meets the condition if the count has reached the target, and tells whether it has.
-    bool Check();
+    bool CheckIsAchieved();
     bool CountTo(int64_t count);
     bool Add(int amount) { return CountTo(int64_t{_count} + amount); }
 

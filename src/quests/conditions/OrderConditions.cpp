@@ -19,7 +19,7 @@ MapObjectPtr FindOrderDesk(const IGameManager& game, BusinessSectorsTypes sector
 }
 
 void SentOrdersCondition::StartEvaluateCondition() {
-    if (Check()) return;
+    if (CheckIsAchieved()) return;
 
     if (BusinessSector() == BusinessSectorsTypes::Town) {
         jMetroOrderShippingSignal->AddListener(

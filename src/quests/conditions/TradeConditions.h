@@ -15,7 +15,7 @@ struct SignalOnPlayerWinBurgers;
 class AttractionCondition : public CountingCondition {
 public:
     void StartEvaluateCondition() final {
-        if (!Check()) Listen();
+        if (!CheckIsAchieved()) Listen();
     }
 
 protected:

@@ -10,9 +10,11 @@ struct SignalHardCurrencyUpdate : Signal<> {};
 struct SignalGoldCurrencyUpdate : Signal<> {};
 struct SignalPopulationUpdate : Signal<> {};
 struct SignalInfoKivoGemsCurrencyUpdate : Signal<> {};
-struct SignalUpdateBalancePanelCounters : Signal<> {};
 
 struct HideBalancePanelTooltipSignal : Signal<> {};
+
+// Nothing dispatches these.
+struct SignalUpdateBalancePanelCounters : Signal<> {};
 struct SignalWarehouseChangeState : Signal<bool> {};
 
 }  // namespace tarvello

@@ -23,6 +23,7 @@ private:
     Scope _whileShown;
 };
 
+/// Dormant: the balance panel has no counter for power.
 class HudTooltipElecticity final : public UiTooltipPanelView {};
 
 }  // namespace tarvello

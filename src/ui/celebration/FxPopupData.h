@@ -15,6 +15,7 @@ struct FxPopupData {
     FxPanelType FxType = FxPanelType::Quest;
 };
 
+/// Nothing dispatches it.
 struct StartFxPopUpAnimationSignal : Signal<const std::string&, float, FxPanelType> {};
 
 }  // namespace tarvello

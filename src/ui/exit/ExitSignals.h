@@ -4,6 +4,7 @@
 
 namespace tarvello {
 
+// Nothing dispatches these.
 struct SignalBlockExitGamePopup : Signal<> {};
 struct SignalUnBlockExitGamePopup : Signal<> {};
 struct SignalDisableStandardUICanvas : Signal<> {};

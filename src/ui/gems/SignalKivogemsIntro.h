@@ -6,6 +6,7 @@ namespace tarvello {
 
 class Node;
 
+/// Nothing dispatches it.
 struct SignalKivogemsIntro : Signal<Callback<Node&>> {};
 
 }  // namespace tarvello

@@ -9,6 +9,7 @@ namespace tarvello {
 /// False while a panel needs the room of the HUD's buttons.
 struct OnHudBottomPanelIsVisibleSignal : VisibilitySignal {};
 
+// Nothing dispatches these.
 struct OnPlayerTooltipClickSignal : Signal<> {};
 struct HighlightHudQuestButtonSignal : Signal<BusinessSectorsTypes, bool> {};
 struct SignalOnHudViewSoftCurrencyUpdated : Signal<int> {};

@@ -27,6 +27,7 @@ public:
     Node& RoadTools() const { return *_roadTools; }
     HudRoadPanelView& HudRoadPanel() const;
 
+    // For buttons that its template does not have yet.
     void OnFriendsButtonClick() { AnnouncePanel(); }
     void OnAuctionButtonClick() { AnnouncePanel(); }
 

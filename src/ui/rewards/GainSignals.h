@@ -15,6 +15,7 @@ struct StartSpentProductsAnimationSignal : Signal<Vec3, const ProductCounts&> {}
 /// With the button that claimed it, if any.
 struct SignalOnRewardClaimed : Signal<const Achievement&, Node*> {};
 
+// Nothing dispatches these.
 struct SignalEntertainmentBuildingNeedToShipMoney : Signal<Id_IMapObject> {};
 struct StartEntertainmentProductionSignal : Signal<Id_IMapObject> {};
 struct EndEntertainmentProductionSignal : Signal<Id_IMapObject> {};
