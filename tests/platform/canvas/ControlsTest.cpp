@@ -1,5 +1,6 @@
 #include "platform/canvas/CanvasTest.h"
 #include "platform/canvas/CanvasTweens.h"
+#include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Dropdown.h"
 #include "platform/canvas/controls/ScrollView.h"
 #include "platform/canvas/controls/Slider.h"
@@ -40,6 +41,7 @@ TEST_F(Controls, AnIconsButtonSwellsWhileItIsPressedAndHoldsItsOtherTweens) {
     RunFor(0.3);
     EXPECT_FLOAT_EQ(scale(), 1.05f);
     EXPECT_FALSE(turning.IsPlaying());
+    Find<Button>("close").SetInteractable(false);
     Release();
     RunFor(0.3);
     EXPECT_EQ(scale(), 1);

@@ -16,18 +16,16 @@ void UIButtonScale::OnCreate() {
     _defaultScale = GetNode().LocalScale();
 }
 
-bool UIButtonScale::IsInteractable() const {
-    return GetNode().Require<Button>().IsInteractable();
-}
-
 void UIButtonScale::OnPointerDown(const Pointer&) {
-    if (!IsInteractable()) return;
+    if (!GetNode().Require<Button>().IsInteractable()) return;
+    _isSwollen = true;
     Tweens::Pause(&GetNode());
     Tweens::Scale(GetNode(), _defaultScale + _punchScale, _duration);
 }
 
+// The button may have been disabled meanwhile.
 void UIButtonScale::OnPointerUp(const Pointer&) {
-    if (!IsInteractable()) return;
+    if (!std::exchange(_isSwollen, false)) return;
     Tweens::Scale(GetNode(), _defaultScale, _duration);
     Tweens::Resume(&GetNode());
 }

@@ -16,11 +16,11 @@ public:
 
 private:
     void OnCreate() override;
-    bool IsInteractable() const;
 
     Vec3 _punchScale{0.05f};
     float _duration = 0.25f;
     Vec3 _defaultScale{1};
+    bool _isSwollen = false;
 };
 
 }  // namespace tarvello
