@@ -70,7 +70,8 @@ void AnimatedArrow::ShowPointer(PointerMode mode) {
     if (!GetNode().IsActive()) return;
 
     Vec2 side = place->Side;
-    if (side.x == 0.5f) side.x = _along;
+    const Vec2 hole = GetNode().Require<RectTransform>().Size();
+    if (side.x == 0.5f && hole.x > 2 * hole.y) side.x = _along;
     _shaft->SetAnchors(side, side);
     _shaft->SetAnchoredPosition({0, 0});
     _shaft->GetNode().SetLocalEuler({0, 0, place->Degrees});
