@@ -92,6 +92,10 @@ int TextLayout::CaretIndexBeside(int index, int side) const {
     const auto wayTo = [&](int other) { return (CaretX(other) - CaretX(index)) * static_cast<float>(side); };
     int nearest = index;
     for (int other = 0; other <= std::ssize(_characters); ++other) {
+        // A letter and its marks, or lam and alef, are one shape that the caret steps over.
+        const bool isEnd = other == 0 || other == std::ssize(_characters);
+        if (!isEnd && std::ranges::count(_placed, other, &PlacedGlyph::Character) == 0) continue;
+
         // Where the direction changes, two places in the text share one on the screen.
         const bool isCloserInText = std::abs(other - index) <= std::abs(nearest - index);
         const float limit = nearest == index ? INFINITY : wayTo(nearest) + (isCloserInText ? Tolerance : -Tolerance);

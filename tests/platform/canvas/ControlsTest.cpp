@@ -97,6 +97,12 @@ TEST_F(Controls, AnArrowMovesTheCaretToItsOwnSideInEitherScript) {
             EXPECT_GT((OnScreen("caret").X - before) * (key == Key::Right ? 1 : -1), 0) << text;
         }
     }
+
+    Find<TextInput>().SetText("لا");
+    PressKey(Key::Home);
+    PressKey(Key::Left);
+    Type("م");
+    EXPECT_EQ(Find<TextInput>().Text(), "لام") << "lam and alef are one shape";
 }
 
 TEST_F(Controls, ALongInputKeepsItsCaretInSight) {
