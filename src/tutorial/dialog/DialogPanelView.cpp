@@ -66,7 +66,7 @@ void DialogPanelView::Describe(Fields& fields) {
     fields("Darkness", _darkness)("BlockRaycastPanel", _blockRaycastPanel)("TutorialContainer", _tutorialContainer);
     fields("Container", _transformContainer)("Character", _imageCharacter)("Bubble", _bubble);
     fields("BubbleCorner", _transformBubbleCorner)("TextContainer", _transformTextContainer);
-    fields("TextBlock", _transformText)("Line", _text);
+    fields("TextBlock", _transformText)("Line", _text)("TapMark", _tapMark);
     fields("Anchors", _dialogAnchors)("Pictures", _characterExpressionsSpritesMouthPositions);
     fields("GoToButton", _dialogGoToButton)("GoToButtonText", _dialogButtonText);
     fields("AcceptButton", _acceptButton)("AcceptButtonText", _acceptButtonText);
@@ -140,6 +140,7 @@ void DialogPanelView::ShowButtons() {
     _declineButtonText->SetText(_data.DeclineButtonText);
     _darkness->SetRaycastTarget(hasButtons);
     _blockRaycastPanel->SetActive(hasButtons);
+    _tapMark->SetActive(!hasButtons);
 
     if (!hasButtons) jBeginTouchSignal->AddListener(_whileSpoken, this, &DialogPanelView::Close);
     _dialogGoToButton->OnClick.AddListener(_whileSpoken, this, &DialogPanelView::Close);

@@ -66,6 +66,7 @@ private:
     Ref<Node> _transformTextContainer;
     Ref<Node> _transformText;
     Ref<Label> _text;
+    Ref<Node> _tapMark;  ///< Says that a touch anywhere goes on.
     std::vector<DialogAnchor> _dialogAnchors;
     std::vector<CharacterExpressionSpriteMouthPosition> _characterExpressionsSpritesMouthPositions;
 
