@@ -135,17 +135,18 @@ TEST_F(Rewards, TheDailyBonusComesBeforeTheHudOnceADay) {
     WaitUntilReady();
 }
 
-TEST_F(Rewards, ThatStartTogetherStandSideBySide) {
+TEST_F(Rewards, ThatStartTogetherStandSideBySideOnTheWayToTheirCounters) {
     StartGame(Settled({.Gems = 12}));
     for (const auto target :
-         {FlyDestinationType::SoftCoins, FlyDestinationType::Experience, FlyDestinationType::Citizens})
+         {FlyDestinationType::Citizens, FlyDestinationType::SoftCoins, FlyDestinationType::Experience})
         Get<AddRewardItemSignal>().Dispatch({target, Get<IGameCamera>().ScreenToWorldPoint({640, 360, 0}), 10});
     RunFor(0.2);
     Shot("rewards-flying");
     const std::vector<FlyingObject*> icons = Root().GetAllInChildren<FlyingObject>();
     ASSERT_EQ(icons.size(), 3u);
-    for (size_t next = 1; next < icons.size(); ++next)
-        EXPECT_GT(icons[next]->GetNode().Position().x, icons[next - 1]->GetNode().Position().x + 60);
+    const auto place = [&](int icon) { return icons[icon]->GetNode().Position().x; };
+    EXPECT_GT(place(0), place(2) + 60);
+    EXPECT_GT(place(1), place(0) + 60);
 }
 
 TEST_F(Rewards, AGratefulCitizensGiftIsClaimedWithAClick) {

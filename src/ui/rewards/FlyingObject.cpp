@@ -32,14 +32,15 @@ void FlyingObject::Release() {
 void FlyingObject::Play(Vec2 screenPoint, SpriteRef sprite, std::string_view amountText, Node& destination) {
     GetNode().SetLocalScale(1);
     GetNode().SetPosition({screenPoint, 0});
+    _specialEffect->Destination = destination;
     StepAside();
     _spriteIcon->SetSprite(std::move(sprite));
     _amountText->SetText(amountText);
-    _specialEffect->Destination = destination;
     _specialEffect->Play();
 }
 
-// Rewards that start together stand side by side, so that each amount can be read.
+// Rewards that start together stand side by side, so that each amount can be read, and in the order of their
+// destinations, so that none flies across another.
 void FlyingObject::StepAside() {
     Node& node = GetNode();
     const auto corners = _spriteIcon->GetRect().WorldCorners();
@@ -47,8 +48,13 @@ void FlyingObject::StepAside() {
     const auto isInTheWay = [&](const FlyingObject* other) {
         return other != this && glm::distance(other->GetNode().Position(), node.Position()) < spacing / 2;
     };
+    const auto goal = [](const FlyingObject& object) { return object._specialEffect->Destination->Position().x; };
+
     const std::vector<FlyingObject*> flying = node.Parent()->GetAllInChildren<FlyingObject>();
-    while (std::ranges::any_of(flying, isInTheWay)) node.SetPosition(node.Position() + Vec3{spacing, 0, 0});
+    const auto first = std::ranges::find_if(flying, isInTheWay);
+    if (first == flying.end()) return;
+    const Vec3 step{goal(*this) < goal(**first) ? -spacing : spacing, 0, 0};
+    while (std::ranges::any_of(flying, isInTheWay)) node.SetPosition(node.Position() + step);
 }
 
 void FlyingBalanceItemPanel::Describe(Fields& fields) {
