@@ -48,7 +48,10 @@ void FlyingObject::StepAside() {
     const auto isInTheWay = [&](const FlyingObject* other) {
         return other != this && glm::distance(other->GetNode().Position(), node.Position()) < spacing / 2;
     };
-    const auto goal = [](const FlyingObject& object) { return object._specialEffect->Destination->Position().x; };
+    const auto goal = [](const FlyingObject& object) {
+        const Node* destination = object._specialEffect->Destination.Get();
+        return destination ? destination->Position().x : 0;
+    };
 
     const std::vector<FlyingObject*> flying = node.Parent()->GetAllInChildren<FlyingObject>();
     const auto first = std::ranges::find_if(flying, isInTheWay);
