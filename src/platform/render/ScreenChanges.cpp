@@ -17,8 +17,11 @@ uint64_t Mix(uint64_t hash, const ScreenVertex& vertex) {
     return Mix(hash, words[6]);
 }
 
-uint64_t Mix(uint64_t hash, const Texture* texture) {
-    return Mix(Mix(hash, std::bit_cast<uintptr_t>(texture)), texture ? texture->Revision : 0);
+// An atlas may have given a place that was seen to another sprite, so each new patch counts as a change.
+uint64_t Mix(uint64_t hash, const TextureRef& texture) {
+    if (!texture) return Mix(hash, 0);
+    const int lastPatch = texture->Patches.empty() ? 0 : texture->Patches.rbegin()->first;
+    return Mix(Mix(Mix(hash, std::bit_cast<uintptr_t>(texture.get())), texture->Revision), lastPatch);
 }
 
 }  // namespace
@@ -27,7 +30,10 @@ template <class Visit>
 bool ScreenChanges::AnyTile(const DrawList& list, std::span<const uint32_t, 3> triangle, const Visit& visit) {
     const auto corner = [&](int index) { return list.Vertices()[triangle[index]].Position; };
     const Vec2 tilesPerPixel = Vec2{Tiles} / Vec2{list.ScreenSize()};
-    const auto tileAt = [&](Vec2 pixel) { return Vec2i{glm::clamp(pixel * tilesPerPixel, Vec2{0}, Vec2{Tiles - 1})}; };
+    // In this order, a corner that is not a number lies in the first tile.
+    const auto tileAt = [&](Vec2 pixel) {
+        return Vec2i{glm::min(glm::max(Vec2{0}, pixel * tilesPerPixel), Vec2{Tiles - 1})};
+    };
     const Vec2i first = tileAt(glm::min(glm::min(corner(0), corner(1)), corner(2)));
     const Vec2i last = tileAt(glm::max(glm::max(corner(0), corner(1)), corner(2)));
     for (int y = first.y; y <= last.y; ++y) {
@@ -43,8 +49,7 @@ void ScreenChanges::Follow(const DrawList& list) {
     const Color& background = list.Background;
     _hashes.fill(Mix(std::bit_cast<uint64_t>(Vec2{background.R, background.G}), std::bit_cast<uint32_t>(background.B)));
     for (const DrawBatch& batch : list.Batches()) {
-        const uint64_t looks =
-            Mix(Mix(batch.Shaded ? ++_shadedBatches : 0, batch.Picture.get()), batch.SecondPicture.get());
+        const uint64_t looks = Mix(Mix(batch.Shaded ? ++_shadedBatches : 0, batch.Picture), batch.SecondPicture);
         for (size_t at = 0; at < batch.Indices.size(); at += 3) {
             const auto triangle = std::span{batch.Indices}.subspan(at).first<3>();
             uint64_t hash = looks;
@@ -55,6 +60,10 @@ void ScreenChanges::Follow(const DrawList& list) {
             });
         }
     }
+
+    _textures.clear();
+    for (const DrawBatch& batch : list.Batches())
+        _textures.insert(_textures.end(), {batch.Picture, batch.SecondPicture});
 
     _areas.clear();
     const Vec2 size = Vec2{list.ScreenSize()} / Vec2{Tiles};

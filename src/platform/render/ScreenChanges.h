@@ -33,7 +33,8 @@ private:
     std::array<uint64_t, Tiles.x * Tiles.y> _hashes{};
     std::array<uint64_t, Tiles.x * Tiles.y> _lastHashes{};
     std::array<bool, Tiles.x * Tiles.y> _changed{};
-    std::vector<Rect> _areas;  // Each a run of changed tiles.
+    std::vector<Rect> _areas;           // Each a run of changed tiles.
+    std::vector<TextureRef> _textures;  // Of the last picture, so that no new one takes the address of one of them.
     uint64_t _shadedBatches = 0;
 };
 

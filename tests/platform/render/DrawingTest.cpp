@@ -211,6 +211,18 @@ TEST_F(DrawingTest, OnlyWhatHasChangedIsPaintedAndNoPixelComesOutDifferently) {
     }
 }
 
+TEST_F(DrawingTest, ANewTextureIsSeenEvenAtTheAddressOfTheLastAndACornerThatIsNoNumberIsHarmless) {
+    DrawList list;
+    for (const uint8_t red : {50, 100, 150}) {
+        list.Reset({4, 4});
+        const Vertex odd[] = {{{NAN, 0, 0}}, {{1, 0, 0}}, {{1, 1, 0}}, {{0, 1, 0}}};
+        list.AddPolygon(nullptr, odd);
+        list.AddQuad(std::make_shared<Texture>(Texture{"photo", {1, 1}, {red, 0, 0, 255}}), {0, 0, 4, 4}, {}, {1, 1});
+        GetEngine().GetRasterizer().Draw(list, Rasterizer::Target::Offscreen);
+        EXPECT_EQ(GetEngine().GetRasterizer().ReadPixels().Pixels[0], red);
+    }
+}
+
 TEST_F(DrawingTest, AGraphicsCardThatForgetsInItsSleepIsSentEverythingAgain) {
     SpriteRenderer& square = AddSquare({}, Red);
     RunFrames();
