@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <fmt/core.h>
 
+#include "platform/engine/Screen.h"
+
 namespace tarvello {
 namespace {
 
@@ -12,11 +14,12 @@ const char* DisplayDrivers() {
     return SDL_getenv("WAYLAND_DISPLAY") ? "wayland" : "x11";
 }
 
-/// On a dense display, the usual size would be a stamp.
+/// On a dense display, the usual size would be a stamp, and on a small one a window that nobody can see whole.
 Vec2i SizeForDisplay() {
-    SDL_Rect display{};
-    SDL_GetDisplayUsableBounds(0, &display);
-    return glm::max(Vec2i{1280, 720}, Vec2i{display.w, display.h} * 2 / 3);
+    SDL_Rect bounds{0, 0, Screen::DefaultSize.x, Screen::DefaultSize.y};
+    SDL_GetDisplayUsableBounds(0, &bounds);
+    const Vec2i display{bounds.w, bounds.h};
+    return glm::min(display, glm::max(Screen::DefaultSize, display * 2 / 3));
 }
 
 }  // namespace

@@ -27,8 +27,8 @@ public:
 
     static constexpr Vec2i SmallestSize{640, 360};
 
-    /// Without a size, it covers two thirds of each side of the display. Throws a `StartupError` when there is no
-    /// display or no OpenGL.
+    /// Without a size, it gets one that suits the display. Throws a `StartupError` when there is no display or no
+    /// OpenGL.
     static std::unique_ptr<Window> Open(const std::string& title, std::optional<Vec2i> size);
 
     /// Only a context, which needs no display.
