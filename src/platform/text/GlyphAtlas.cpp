@@ -1,16 +1,24 @@
 #include "platform/text/GlyphAtlas.h"
 
+#include <stb_rect_pack.h>
+
 namespace tarvello {
 namespace {
 
 constexpr int FirstSide = 1024;
 constexpr int LargestSide = 2048;
-constexpr int ShelfStep = 8;
 
 // The clear pixel around each glyph lets its edge fade out when it is drawn off the pixel grid.
 constexpr int Margin = 1;
 
 }  // namespace
+
+struct GlyphAtlas::Packer {
+    explicit Packer(int side) : Nodes(side) { stbrp_init_target(&Context, side, side, Nodes.data(), side); }
+
+    stbrp_context Context;
+    std::vector<stbrp_node> Nodes;
+};
 
 GlyphAtlas& GlyphAtlas::Shared() {
     static GlyphAtlas atlas;
@@ -20,6 +28,8 @@ GlyphAtlas& GlyphAtlas::Shared() {
 GlyphAtlas::GlyphAtlas() {
     StartPage(FirstSide);
 }
+
+GlyphAtlas::~GlyphAtlas() = default;
 
 GlyphImage GlyphAtlas::Get(const Font& font, const GlyphLook& look) {
     const std::pair key{&font, look};
@@ -34,24 +44,15 @@ void GlyphAtlas::StartPage(int side) {
     _page = std::make_shared<Texture>(Texture{"glyphs", {side, side}, std::vector<uint8_t>(side * side)});
     _page->HasMipmaps = false;
     _page->IsCoverage = true;
-    _shelves.clear();
+    _packer = std::make_unique<Packer>(side);
     _images.clear();
 }
 
 Vec2i GlyphAtlas::Reserve(Vec2i size) {
-    const int height = (size.y + ShelfStep - 1) / ShelfStep * ShelfStep;
-    for (Shelf& shelf : _shelves) {
-        if (shelf.Height != height || shelf.Free.x + size.x > _page->Size.x) continue;
-        return std::exchange(shelf.Free, shelf.Free + Vec2i{size.x, 0});
-    }
-
-    int top = _shelves.empty() ? 0 : _shelves.back().Free.y + _shelves.back().Height;
-    if (top + height > _page->Size.y) {
-        StartPage(LargestSide);
-        top = 0;
-    }
-    _shelves.push_back({{size.x, top}, height});
-    return {0, top};
+    stbrp_rect place{.w = size.x, .h = size.y};
+    if (stbrp_pack_rects(&_packer->Context, &place, 1)) return {place.x, place.y};
+    StartPage(LargestSide);
+    return Reserve(size);
 }
 
 GlyphImage GlyphAtlas::Store(const GlyphBitmap& bitmap) {

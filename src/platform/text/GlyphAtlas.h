@@ -25,19 +25,17 @@ public:
     const std::shared_ptr<Texture>& Page() const { return _page; }
 
 private:
-    struct Shelf {
-        Vec2i Free;
-        int Height;
-    };
+    struct Packer;
 
     GlyphAtlas();
+    ~GlyphAtlas();
 
     void StartPage(int side);
     Vec2i Reserve(Vec2i size);
     GlyphImage Store(const GlyphBitmap& bitmap);
 
     std::shared_ptr<Texture> _page;
-    std::vector<Shelf> _shelves;
+    std::unique_ptr<Packer> _packer;
     std::map<std::pair<const Font*, GlyphLook>, GlyphImage> _images;
 };
 
