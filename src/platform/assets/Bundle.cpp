@@ -50,10 +50,6 @@ Async<T> Bundle::Later(std::function<T()> load) {
     return result;
 }
 
-Async<SpriteRef> Bundle::LoadSprite(std::string name) {
-    return Later<SpriteRef>([this, name] { return FindSprite(name); });
-}
-
 Async<BundleDocumentRef> Bundle::LoadDocument(std::string name) {
     return Later<BundleDocumentRef>([this, name] { return FindDocument(name); });
 }

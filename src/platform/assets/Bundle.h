@@ -31,7 +31,6 @@ public:
     SpriteRef FindSprite(std::string_view name);
     BundleDocumentRef FindDocument(std::string_view name) const;
 
-    Async<SpriteRef> LoadSprite(std::string name);
     Async<BundleDocumentRef> LoadDocument(std::string name);
 
     /// In alphabetical order.

@@ -7,8 +7,8 @@
 
 namespace tarvello {
 
-/// The real client, for http and https. It works in the main loop's frames, while there is
-/// anything to do; only names are looked up on threads of their own.
+/// The real client, for http and https. It works in the main loop's frames, while there is anything to do; only names
+/// are looked up on threads of their own.
 class HttpClient final : public IHttpClient, public Owner {
 public:
     HttpClient();

@@ -2,7 +2,7 @@
 
 #include <deque>
 
-// Asio has fences, which the thread sanitizer cannot follow; we use it on one thread only.
+// Asio has fences, which the thread sanitizer cannot follow; only names are looked up on another thread.
 #pragma GCC diagnostic ignored "-Wtsan"
 #include <boost/asio/connect.hpp>
 #include <boost/asio/ip/tcp.hpp>

@@ -23,8 +23,8 @@ struct WebSocketClose {
     bool WasClean;
 };
 
-/// A websocket client. It works, and raises its signals, in the main loop's frames. Destroying it
-/// drops the connection silently.
+/// A websocket client. It works, and raises its signals, in the main loop's frames. Destroying it drops the connection
+/// silently.
 class WebSocket final : public Owner {
 public:
     /// Throws `std::invalid_argument` unless the address is "ws://host[:port][/path]".

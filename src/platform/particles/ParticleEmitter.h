@@ -34,7 +34,6 @@ public:
     void Stop() { _emitting = false; }
     void Clear() { _particles.clear(); }
 
-    /// `birthplace` leads from the emitter's space to the one in which the particles live.
     void Advance(double seconds);
 
     /// One particle, at a point of the emitter's space.

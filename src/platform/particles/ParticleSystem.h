@@ -38,7 +38,6 @@ public:
     const ParticleSettings& Settings() const { return _emitter.Settings; }
     ParticleSettings& EditSettings();
 
-    float SimulationSpeed() const { return _speed; }
     void SetSimulationSpeed(float speed);
 
     Bounds LocalBounds() const override;

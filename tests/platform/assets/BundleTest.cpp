@@ -73,7 +73,7 @@ TEST_F(Bundles, AssetsArriveLaterAndOutliveTheUnloading) {
     const auto pending = icons->LoadAllSprites();
     EXPECT_FALSE(pending.IsDone());
     const std::vector<SpriteRef> sprites = Await(pending);
-    EXPECT_THAT(sprites, testing::Contains(Await(icons->LoadSprite("177_wheat"))));
+    EXPECT_THAT(sprites, testing::Contains(icons->FindSprite("177_wheat")));
     EXPECT_THAT(Await(map->LoadAllDocuments("xml")), testing::Contains(map->FindDocument("Map")));
     EXPECT_THAT(Await(map->LoadAllDocuments("yaml")), testing::IsEmpty());
 

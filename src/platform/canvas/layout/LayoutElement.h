@@ -30,7 +30,6 @@ class AspectFitter final : public Widget {
 public:
     void Describe(Fields& fields) override;
 
-    float Ratio() const { return _ratio; }
     void SetRatio(float widthPerHeight) { SetForLayout(_ratio, widthPerHeight); }
     void SetMode(AspectMode mode) { SetForLayout(_mode, mode); }
 
