@@ -9,8 +9,8 @@
 #include "ui/hud/HudSignals.h"
 #include "ui/hud/SectorQuestsClaim.h"
 #include "ui/levelup/LevelUpContext.h"
-#include "ui/rewards/AddRewardItemSignal.h"
 #include "ui/rewards/GainSignals.h"
+#include "ui/rewards/RewardFlights.h"
 #include "ui/settings/SettingsPanelContext.h"
 #include "ui/settings/SettingsSignals.h"
 
@@ -29,6 +29,7 @@ void BindHud(Injector& binder) {
                        HideBalancePanelTooltipSignal, SignalWarehouseChangeState>();
 
     binder.BindShared<LevelUpContext>();
+    binder.BindShared<RewardFlights>();
     binder.BindSignals<AddRewardItemSignal, StartSpentProductsAnimationSignal, SignalOnRewardClaimed,
                        SignalEntertainmentBuildingNeedToShipMoney, StartEntertainmentProductionSignal,
                        EndEntertainmentProductionSignal, StartFxPopUpAnimationSignal, SignalKivogemsIntro>();

@@ -7,7 +7,6 @@
 #include "features/bazaar/BazaarChestView.h"
 #include "features/bazaar/IBazaarService.h"
 #include "features/bazaar/SoukTradeItemViews.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/icons/IIconProvider.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/canvas/RectTransform.h"
@@ -18,7 +17,7 @@
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/PlayerPrompts.h"
 #include "ui/popups/StandardPopupSettings.h"
-#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/rewards/RewardFlights.h"
 #include "ui/tooltips/TooltipViews.h"
 
 namespace tarvello {
@@ -181,9 +180,8 @@ bool SoukPanelMediator::CheckGold(int price) {
 }
 
 void SoukPanelMediator::FlyToWarehouse(const Component& from, Id_Product product, int count) {
-    const Vec3 start = jGameCamera->ScreenToWorldPoint(from.GetNode().Position());
-    jAddRewardItemSignal->Dispatch(
-        {FlyDestinationType::Warehouse, start, count, jIconProvider->GetProductSprite(product)});
+    jRewardFlights->Fly(FlyDestinationType::Warehouse, from.GetNode().Position(), count,
+                        jIconProvider->GetProductSprite(product));
 }
 
 void SoukPanelMediator::HideTooltip() {

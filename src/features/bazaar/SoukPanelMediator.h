@@ -8,13 +8,12 @@
 namespace tarvello {
 
 class IBazaarService;
-class IGameCamera;
 class IIconProvider;
 class IPlayerResources;
 class ITimerManager;
 class PlayerPrompts;
+class RewardFlights;
 class SoukTradeItemView;
-struct AddRewardItemSignal;
 struct BalancePanelModel;
 struct OnHudBottomPanelIsVisibleSignal;
 struct SignalOnBeginTouch;
@@ -49,11 +48,10 @@ class SoukPanelMediator final : public UIMediator<SoukPanelView> {
     Inject<IPlayerResources> jPlayerResources{this};
     Inject<IIconProvider> jIconProvider{this};
     Inject<ITimerManager> jTimerManager{this};
-    Inject<IGameCamera> jGameCamera{this};
     Inject<PlayerPrompts> jPrompts{this};
     Inject<BalancePanelModel> jBalancePanelModel{this};
     Inject<OnHudBottomPanelIsVisibleSignal> jOnHudBottomPanelIsVisibleSignal{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
     Inject<SignalOnBeginTouch> jSignalOnBeginTouch{this};
 
     TimerRef _offerTickTimer;  ///< It runs on when the panel closes.

@@ -1,6 +1,5 @@
 #include "features/casino/CasinoPopups.h"
 
-#include "mapview/camera/IGameCamera.h"
 #include "model/icons/IIconProvider.h"
 #include "net/IServerCommunicator.h"
 #include "net/player/IPlayerResources.h"
@@ -10,7 +9,7 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
-#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {
 
@@ -61,8 +60,7 @@ void CasinoRewardPopupView::OnClaimed() {
 
 void CasinoRewardPopupView::Credit() {
     const auto flyTo = [this](FlyDestinationType target) {
-        const Vec3 start = jGameCamera->ScreenToWorldPoint(_icon->GetNode().Position());
-        jAddRewardItemSignal->Dispatch({target, start, _award.Count, _icon->GetSprite()});
+        jRewardFlights->Fly(target, _icon->GetNode().Position(), _award.Count, _icon->GetSprite());
     };
     if (_award.IsProduct()) {
         jPlayerResources->AddProduct(_award.ProductId, _award.Count);

@@ -7,13 +7,12 @@
 
 namespace tarvello {
 
-class IGameCamera;
 class IIconProvider;
 class IPlayerResources;
 class IServerCommunicator;
 class Image;
 class Label;
-struct AddRewardItemSignal;
+class RewardFlights;
 struct SignalOnKivoGemsDropped;
 
 struct CasinoInfoPopupSettings : BasePopupSettings {
@@ -55,8 +54,7 @@ private:
     Inject<IIconProvider> jIconProvider{this};
     Inject<IServerCommunicator> jServerCommunicator{this};
     Inject<IPlayerResources> jPlayerResources{this};
-    Inject<IGameCamera> jGameCamera{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
     Inject<SignalOnKivoGemsDropped> jSignalOnKivoGemsDropped{this};
 
     Ref<Image> _icon;

@@ -5,14 +5,13 @@
 namespace tarvello {
 
 class IFoodSupplyService;
-class IGameCamera;
 class IGameConfigData;
 class IIconProvider;
 class IPlayerResources;
 class IPopupManager;
 class ISoundManager;
 class PlayerPrompts;
-struct AddRewardItemSignal;
+class RewardFlights;
 struct BalancePanelModel;
 struct BuyProductsActionSignal;
 struct ServerTimeTickSignal;
@@ -25,13 +24,12 @@ public:
     Inject<IPlayerResources> PlayerResources{this};
     Inject<IFoodSupplyService> jFoodSupplyService{this};
     Inject<IIconProvider> jIconProvider{this};
-    Inject<IGameCamera> jGameCamera{this};
     Inject<IGameConfigData> jGameConfigData{this};
     Inject<ISoundManager> jSoundManager{this};
     Inject<IPopupManager> jPopupManager{this};
     Inject<PlayerPrompts> jPrompts{this};
     Inject<BalancePanelModel> jBalancePanelModel{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
     Inject<BuyProductsActionSignal> jBuyProductsActionSignal{this};
     Inject<ServerTimeTickSignal> jServerTimeTickSignal{this};
     Inject<SignalOnNeedToShowTooltip> jSignalOnNeedToShowTooltip{this};

@@ -2,7 +2,6 @@
 
 #include "features/foodsupply/FoodSupplyPanelContext.h"
 #include "features/foodsupply/IFoodSupplyBuilding.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/icons/IIconProvider.h"
 #include "platform/canvas/CanvasTweens.h"
 #include "platform/canvas/controls/Button.h"
@@ -48,8 +47,7 @@ const FoodSupplyData& FoodSupplyPanelController::Data() const {
 }
 
 void FoodSupplyPanelController::FlyMeal(Id_Product meal, const Component& from, FlyDestinationType to) const {
-    const Vec3 start = Context().jGameCamera->ScreenToWorldPoint(from.GetNode().Position());
-    Context().jAddRewardItemSignal->Dispatch({to, start, 1, Context().jIconProvider->GetProductSprite(meal)});
+    Context().jRewardFlights->Fly(to, from.GetNode().Position(), 1, Context().jIconProvider->GetProductSprite(meal));
 }
 
 }  // namespace tarvello

@@ -3,7 +3,7 @@
 #include "model/ModelIds.h"
 #include "platform/reactive/Async.h"
 #include "ui/framework/UIView.h"
-#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {
 

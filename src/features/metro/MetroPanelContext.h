@@ -5,7 +5,6 @@
 namespace tarvello {
 
 class IAdsService;
-class IGameCamera;
 class IGameConfigData;
 class IKivoAnalytics;
 class IMetroOrderDeskService;
@@ -14,7 +13,7 @@ class IPopupManager;
 class ISkipIntervalsData;
 class ITimerManager;
 class PlayerPrompts;
-struct AddRewardItemSignal;
+class RewardFlights;
 struct BalancePanelModel;
 struct BuyProductsActionSignal;
 struct MetroOrderDeskUpdatedSignal;
@@ -32,10 +31,9 @@ public:
     Inject<PlayerPrompts> jPrompts{this};
     Inject<ITimerManager> jTimerManager{this};
     Inject<IAdsService> jAdsService{this};
-    Inject<IGameCamera> jGameCamera{this};
     Inject<IGameConfigData> jGameConfigData{this};
     Inject<IKivoAnalytics> jAnalytics{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
     Inject<ServerTimeTickSignal> jServerTimeTickSignal{this};
     Inject<MetroOrderDeskUpdatedSignal> jMetroOrderDeskUpdatedSignal{this};
 };

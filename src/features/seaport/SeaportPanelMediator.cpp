@@ -3,7 +3,6 @@
 #include "features/seaport/ISeaportOrderDeskService.h"
 #include "features/seaport/SeaportOrderItemView.h"
 #include "features/seaport/SeaportOrderStatusPanelView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/prices/ISkipIntervalsData.h"
 #include "model/products/IProductsData.h"
 #include "net/player/IPlayerResources.h"
@@ -13,7 +12,7 @@
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"
 #include "ui/popups/PlayerPrompts.h"
-#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {
 
@@ -171,7 +170,7 @@ void SeaportPanelMediator::PlayCollectProductAnimations(const SeaportReplaceEven
     if (!card) return;
 
     const auto fly = [this](FlyDestinationType target, const Node& from, int amount, SpriteRef sprite = nullptr) {
-        jAddRewardItemSignal->Dispatch({target, jGameCamera->ScreenToWorldPoint(from.Position()), amount, sprite});
+        jRewardFlights->Fly(target, from.Position(), amount, sprite);
     };
     const SeaportAward& awards = event.OldValue->Awards;
     for (const AwardProduct& product : awards.Products) {

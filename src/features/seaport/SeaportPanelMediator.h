@@ -8,14 +8,13 @@
 namespace tarvello {
 
 class IAdsService;
-class IGameCamera;
 class IKivoAnalytics;
 class IPlayerResources;
 class IProductTextureContainer;
 class ISeaportOrderDeskService;
 class ISkipIntervalsData;
 class PlayerPrompts;
-struct AddRewardItemSignal;
+class RewardFlights;
 struct BalancePanelModel;
 
 /// Runs the seaport's panel. What is public is for its states.
@@ -70,10 +69,9 @@ private:
     Inject<IProductTextureContainer> jProductTextureContainer{this};
     Inject<ISkipIntervalsData> jSkipIntervalsData{this};
     Inject<IKivoAnalytics> jKivoAnalytics{this};
-    Inject<IGameCamera> jGameCamera{this};
     Inject<PlayerPrompts> jPrompts{this};
     Inject<BalancePanelModel> jBalancePanelModel{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
 
     std::shared_ptr<SeaportState> _state;
     int _selectedPosition = 0;

@@ -1,7 +1,6 @@
 #include "panels/cinema/CinemaPanelView.h"
 
 #include "core/logging/IDebug.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/icons/IIconProvider.h"
 #include "net/IServerCommunicator.h"
 #include "net/player/PlayerSignals.h"
@@ -13,7 +12,7 @@
 #include "social/ads/IAdsService.h"
 #include "social/analytics/IKivoAnalytics.h"
 #include "tutorial/IHardTutorial.h"
-#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/rewards/RewardFlights.h"
 #include "ui/widgets/ItemContainer.h"
 
 namespace tarvello {
@@ -153,9 +152,8 @@ void CinemaPanelView::ClaimReward() {
 void CinemaPanelView::ShowAnimation(const VideoRewardItem& item, const IAwardAction& award) {
     if (award.AwardType == AwardActionTypes::KivoGems) return jSignalOnKivoGemsDropped->Dispatch(award.AwardCount);
     const bool isCash = award.AwardType == AwardActionTypes::PremiumCurrency;
-    jAddRewardItemSignal->Dispatch({isCash ? FlyDestinationType::PremiumCoins : FlyDestinationType::Warehouse,
-                                    jGameCamera->ScreenToWorldPoint(item.GetNode().Position()), award.AwardCount,
-                                    item.Icon()});
+    jRewardFlights->Fly(isCash ? FlyDestinationType::PremiumCoins : FlyDestinationType::Warehouse,
+                        item.GetNode().Position(), award.AwardCount, item.Icon());
 }
 
 void CinemaPanelMediator::Show(const WindowParameter& parameter) {

@@ -13,8 +13,8 @@ class IIconProvider;
 class IServerCommunicator;
 class ItemContainer;
 class Label;
+class RewardFlights;
 class VideoRewardItem;
-struct AddRewardItemSignal;
 struct SignalOnKivoGemsDropped;
 
 NAMED_ENUM(VideoStatus, NotEnabledVideo, VideoEnabled, VideoWatching, VideoWatched, VideoClaimReward);
@@ -47,7 +47,7 @@ private:
     Inject<IIconProvider> jIconProvider{this};
     Inject<IServerCommunicator> jServerCommunicator{this};
     Inject<IAdsService> jAdsService{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
     Inject<SignalOnCinemaRewardCollected> jSignalOnCinemaRewardCollected{this};
     Inject<SignalOnKivoGemsDropped> jSignalOnKivoGemsDropped{this};
     Ref<Node> _videoEnabledBanner;

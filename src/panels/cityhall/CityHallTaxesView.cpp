@@ -1,7 +1,6 @@
 #include "panels/cityhall/CityHallTaxesView.h"
 
 #include "core/utilities/UiUtilities.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/services/ICityPopulation.h"
 #include "model/services/ICityTaxesService.h"
 #include "panels/cityhall/HappyColumn.h"
@@ -11,7 +10,7 @@
 #include "platform/scene/Node.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/loader/LoadingIndicators.h"
-#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/rewards/RewardFlights.h"
 #include "ui/tooltips/TooltipData.h"
 #include "ui/widgets/BuildingUpgradeButtonView.h"
 
@@ -80,10 +79,8 @@ void CityHallTaxesMediator::UpdateCityHallLabelsData() {
 void CityHallTaxesMediator::OnCollectTaxes() {
     if (!jCityTaxesService->AnyTaxesAccrued()) return;
     const Vec3 onScreen = View().TaxesToCollect->GetNode().Position();
-    jCityTaxesService->TaxesCollected.AddOnce(this, [this, onScreen](int coins) {
-        jAddRewardItemSignal->Dispatch(
-            {FlyDestinationType::SoftCoins, jGameCamera->ScreenToWorldPoint(onScreen), coins});
-    });
+    jCityTaxesService->TaxesCollected.AddOnce(
+        this, [this, onScreen](int coins) { jRewardFlights->Fly(FlyDestinationType::SoftCoins, onScreen, coins); });
     jCityTaxesService->Collect();
 }
 

@@ -12,10 +12,10 @@ class ICityTaxesService;
 class IHappinessData;
 class Label;
 class LoadingSpinner;
-struct AddRewardItemSignal;
 struct SignalOnNeedToHideTooltip;
 
 class HappyColumn;
+class RewardFlights;
 
 /// The city's population and happiness, the taxes that they bring, and the button that collects those.
 class CityHallTaxesView final : public BuildingPanelView {
@@ -53,7 +53,7 @@ private:
 
     Inject<ICityTaxesService> jCityTaxesService{this};
     Inject<IHappinessData> jHappinessData{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
     Inject<SignalOnNeedToHideTooltip> jSignalOnNeedToHideTooltip{this};
 };
 

@@ -18,8 +18,8 @@
 #include "ui/popups/NotEnoughResourcesPopupView.h"
 #include "ui/popups/PlayerPrompts.h"
 #include "ui/popups/StandardPopupSettings.h"
-#include "ui/rewards/AddRewardItemSignal.h"
 #include "ui/rewards/GainSignals.h"
+#include "ui/rewards/RewardFlights.h"
 #include "ui/widgets/BuildingUpgradeButtonView.h"
 
 namespace tarvello {
@@ -212,8 +212,8 @@ void ProductionPanelMediatorBase::OnSlotCollected(ProduceSlotView& view) {
 }
 
 void ProductionPanelMediatorBase::FlyToWarehouse(const ProducingItemData& recipe, Vec3 screenPoint) {
-    jAddRewardItemSignal->Dispatch({FlyDestinationType::Warehouse, jGameCamera->ScreenToWorldPoint(screenPoint),
-                                    recipe.Amount, jIconProvider->GetProductSprite(recipe.OutcomingProducts)});
+    jRewardFlights->Fly(FlyDestinationType::Warehouse, screenPoint, recipe.Amount,
+                        jIconProvider->GetProductSprite(recipe.OutcomingProducts));
 }
 
 void ProductionPanelMediatorBase::OnUpgradeBuildingClick() {

@@ -12,7 +12,7 @@ class IIconProvider;
 class IPlayerResources;
 class ISoundManager;
 class PlayerPrompts;
-struct AddRewardItemSignal;
+class RewardFlights;
 struct StartSpentProductsAnimationSignal;
 
 /// What the panels of factories and mines share. It decides what the player may do and asks before a payment; the
@@ -67,7 +67,7 @@ private:
     Inject<IVanticPool<ProduceSlotView>> jProduceSlotsPool{this};
     Inject<IIconProvider> jIconProvider{this};
     Inject<ISoundManager> jSoundManager{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
     Inject<StartSpentProductsAnimationSignal> jStartSpentProductsAnimationSignal{this};
 
     RecipePtr _selectedProducingData;

@@ -1,6 +1,5 @@
 #include "panels/warehouse/WarehouseUpgrade.h"
 
-#include "mapview/camera/IGameCamera.h"
 #include "model/icons/IIconProvider.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/products/IProductsData.h"
@@ -14,7 +13,7 @@
 #include "social/analytics/IKivoAnalytics.h"
 #include "ui/framework/UIPanelView.h"
 #include "ui/popups/PlayerPrompts.h"
-#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/rewards/RewardFlights.h"
 #include "ui/tooltips/TooltipData.h"
 
 namespace tarvello {
@@ -118,8 +117,8 @@ void WarehouseUpgrade::OnUpgradeButtonClick() {
 
     _upgradeSuccessCallback();
     UpdatePanel();
-    const Vec3 start = jGameCamera->ScreenToWorldPoint(_upgradeButton->GetNode().Position());
-    jAddRewardItemSignal->Dispatch({FlyDestinationType::Experience, start, warehouse->UserExpForConstruct});
+    jRewardFlights->Fly(FlyDestinationType::Experience, _upgradeButton->GetNode().Position(),
+                        warehouse->UserExpForConstruct);
     _warehouseView->Hide();
 }
 

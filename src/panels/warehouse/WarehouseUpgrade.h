@@ -8,7 +8,6 @@
 
 namespace tarvello {
 
-class IGameCamera;
 class IIconProvider;
 class IKivoAnalytics;
 class IMapObjectsData;
@@ -17,10 +16,10 @@ class IProductsData;
 class IServerCommunicator;
 class IWarehouseMapObject;
 class PlayerPrompts;
+class RewardFlights;
 class UIPanelView;
 class WarehousePanelContext;
 class WarehouseUpgradeContext;
-struct AddRewardItemSignal;
 struct SignalOnBuyMissingProductsAction;
 struct SignalOnNeedToHideTooltip;
 struct SignalOnNeedToShowTooltip;
@@ -55,9 +54,8 @@ private:
     Inject<IIconProvider> jIconProvider{this};
     Inject<IServerCommunicator> jServerCommunicator{this};
     Inject<PlayerPrompts> jPlayerPrompts{this};
-    Inject<IGameCamera> jGameCamera{this};
     Inject<IKivoAnalytics> jKivoAnalytics{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
     Inject<SignalOnNeedToShowTooltip> jSignalOnNeedToShowTooltip{this};
     Inject<SignalOnNeedToHideTooltip> jSignalOnNeedToHideTooltip{this};
     Inject<SignalOnBuyMissingProductsAction> jSignalOnBuyMissingProductsAction{this};

@@ -1,7 +1,6 @@
 #include "social/ads/VideoPopups.h"
 
 #include "client/localization/LocalizationMLS.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/icons/IIconProvider.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Image.h"
@@ -9,7 +8,7 @@
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
 #include "social/ads/IAdsService.h"
-#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {
 
@@ -44,10 +43,9 @@ void VideoRewardPopupView::Initialize(PopupSettingsPtr settings) {
 
 void VideoRewardPopupView::Claim() {
     const AwardPtr award = Settings<VideoRewardPopupSettings>().Award;
-    const Vec3 start = jGameCamera->ScreenToWorldPoint(GetNode().Position());
     OnOkButtonClick();
-    jAddRewardItemSignal->Dispatch(
-        {FlyDestinationType::Warehouse, start, award->AwardCount, award->Product ? _icon->GetSprite() : nullptr});
+    jRewardFlights->Fly(FlyDestinationType::Warehouse, GetNode().Position(), award->AwardCount,
+                        award->Product ? _icon->GetSprite() : nullptr);
 }
 
 void NotEnoughCertificatesPopupView::Describe(Fields& fields) {

@@ -7,11 +7,10 @@
 namespace tarvello {
 
 class IAdsService;
-class IGameCamera;
 class IIconProvider;
 class Image;
 class Label;
-struct AddRewardItemSignal;
+class RewardFlights;
 
 // The game opens neither of these.
 
@@ -38,8 +37,7 @@ private:
     void Claim();
 
     Inject<IIconProvider> jIconProvider{this};
-    Inject<IGameCamera> jGameCamera{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
 
     Ref<Label> _description;
     Ref<Image> _icon;

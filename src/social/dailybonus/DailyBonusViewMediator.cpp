@@ -1,10 +1,9 @@
 #include "social/dailybonus/DailyBonusViewMediator.h"
 
-#include "mapview/camera/IGameCamera.h"
 #include "model/icons/IIconProvider.h"
 #include "net/player/PlayerSignals.h"
 #include "platform/canvas/controls/Button.h"
-#include "ui/rewards/AwardFlights.h"
+#include "ui/rewards/RewardFlights.h"
 #include "ui/widgets/ItemContainer.h"
 
 namespace tarvello {
@@ -49,8 +48,8 @@ void DailyBonusViewMediator::FlyReward(int position) {
     const IAwardAction& award = *days[position].AwardActionDatas.front();
     const DailyBonusItem& item = *View().DailyBonusesContainer->CurrentItems<DailyBonusItem>().at(position);
     const auto fly = [&](SpriteRef icon) {
-        const Vec3 start = jGameCamera->ScreenToWorldPoint(item.GetNode().Position());
-        jAddRewardItemSignal->Dispatch({FlyDestinationOf(award.AwardType), start, award.AwardCount, std::move(icon)});
+        jRewardFlights->Fly(FlyDestinationOf(award.AwardType), item.GetNode().Position(), award.AwardCount,
+                            std::move(icon));
     };
     switch (award.AwardType) {
         case AwardActionTypes::SoftCurrency:

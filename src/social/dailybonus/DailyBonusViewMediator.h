@@ -7,9 +7,8 @@
 
 namespace tarvello {
 
-class IGameCamera;
 class IIconProvider;
-struct AddRewardItemSignal;
+class RewardFlights;
 struct SignalOnKivoGemsDropped;
 
 class DailyBonusViewMediator final : public UIMediator<DailyBonusView> {
@@ -24,8 +23,7 @@ private:
     Inject<DailyBonusContext> jContext{this};
     Inject<IDailyBonusBalanceData> jDailyBonusData{this};
     Inject<IIconProvider> jIconProvider{this};
-    Inject<IGameCamera> jGameCamera{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
     Inject<SignalOnKivoGemsDropped> jSignalOnKivoGemsDropped{this};
 };
 

@@ -1,14 +1,13 @@
 #include "ui/balance/HudTooltipPopulation.h"
 
 #include "core/utilities/UiUtilities.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/services/ICityTaxesService.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
 #include "ui/loader/LoadingIndicators.h"
-#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {
 
@@ -55,8 +54,7 @@ void HudTooltipPopulation::OnCollectButtonClick() {
 }
 
 void HudTooltipPopulation::OnTaxesCountCollected(int coins) {
-    const Vec3 start = jGameCamera->ScreenToWorldPoint(_taxesToCollect->GetNode().Position());
-    jAddRewardItemSignal->Dispatch({FlyDestinationType::SoftCoins, start, coins});
+    jRewardFlights->Fly(FlyDestinationType::SoftCoins, _taxesToCollect->GetNode().Position(), coins);
 }
 
 }  // namespace tarvello

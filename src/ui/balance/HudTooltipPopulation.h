@@ -5,10 +5,9 @@
 namespace tarvello {
 
 class ICityTaxesService;
-class IGameCamera;
 class Label;
 class LoadingSpinner;
-struct AddRewardItemSignal;
+class RewardFlights;
 
 /// Shows the taxes that wait in the city hall, and collects them.
 class HudTooltipPopulation final : public UiTooltipPanelView {
@@ -24,8 +23,7 @@ private:
     void OnTaxesCountCollected(int coins);
 
     Inject<ICityTaxesService> jCityTaxesService{this};
-    Inject<IGameCamera> jGameCamera{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
 
     Ref<Label> _taxesToCollect;
     Ref<Button> _collectButton;

@@ -1,7 +1,6 @@
 #include "ui/gems/KivoGemsPopupView.h"
 
 #include "app/ApplicationSignals.h"
-#include "mapview/camera/IGameCamera.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "net/player/PlayerSignals.h"
@@ -11,7 +10,7 @@
 #include "platform/scene/Node.h"
 #include "platform/values/Numbers.h"
 #include "ui/bars/HorizontalProgressBar.h"
-#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {
 
@@ -65,8 +64,7 @@ void KivoGemsPopupView::HideEffectEnded() {
     if (missing <= 0) return;
 
     jPlayerProfile->PlayerResources().AddKivoGems(missing);
-    const Vec3 start = jGameCamera->ScreenToWorldPoint(_kivoGemsCrystal->Position());
-    jAddRewardItemSignal->Dispatch({FlyDestinationType::KivoGems, start, missing});
+    jRewardFlights->Fly(FlyDestinationType::KivoGems, _kivoGemsCrystal->Position(), missing);
 }
 
 void KivoGemsPopupMediator::OnRegister() {

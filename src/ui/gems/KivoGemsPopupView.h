@@ -5,10 +5,9 @@
 namespace tarvello {
 
 class HorizontalProgressBar;
-class IGameCamera;
 class IPlayerProfile;
 class Label;
-struct AddRewardItemSignal;
+class RewardFlights;
 struct FinishApplicationInitSignal;
 struct SignalOnKivoGemsDropped;
 
@@ -29,9 +28,8 @@ private:
     void ShowCount(float gems);
 
     Inject<IPlayerProfile> jPlayerProfile{this};
-    Inject<IGameCamera> jGameCamera{this};
     Inject<FinishApplicationInitSignal> jFinishApplicationInitSignal{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
 
     Ref<Label> _kivoGemsCount;
     Ref<HorizontalProgressBar> _kivoGemsProgress;

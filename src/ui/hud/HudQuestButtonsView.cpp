@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "mapview/camera/IGameCamera.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
@@ -76,7 +75,7 @@ void HudQuestButtonsView::OnQuestButtonClick(HudQuestButtonItem& item) {
 }
 
 void HudQuestButtonsView::OnClaimSectorQuestClicked(HudQuestButtonItem& item) {
-    jSectorQuestsClaim->Claim(item.SectorType(), jGameCamera->ScreenToWorldPoint(item.GetNode().Position()));
+    jSectorQuestsClaim->Claim(item.SectorType(), item.GetNode().Position());
 }
 
 void HudQuestButtonsView::OnAchievementsClicked() {

@@ -8,7 +8,6 @@ namespace tarvello {
 class Button;
 class HudNotificationButton;
 class HudQuestButtonItem;
-class IGameCamera;
 class IUserAchievementsData;
 class SectorQuestsClaim;
 struct HighlightHudQuestButtonSignal;
@@ -44,7 +43,6 @@ private:
 
     Inject<SectorQuestsClaim> jSectorQuestsClaim{this};
     Inject<IUserAchievementsData> jUserAchievementData{this};
-    Inject<IGameCamera> jGameCamera{this};
     Inject<SignalOnQuestsLoaded> jQuestsLoadedSignal{this};
     Inject<SignalOnQuestUnlock> jSignalOnQuestUnlock{this};
     Inject<SignalOnQuestAchive> jSignalOnQuestAchive{this};

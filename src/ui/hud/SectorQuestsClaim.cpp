@@ -9,7 +9,7 @@
 #include "quests/IUserQuestData.h"
 #include "quests/QuestSignals.h"
 #include "social/analytics/IKivoAnalytics.h"
-#include "ui/rewards/AwardFlights.h"
+#include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {
 
@@ -30,7 +30,7 @@ struct SectorQuestsClaim::Totals {
     std::string ExperienceSource;
 };
 
-void SectorQuestsClaim::Claim(BusinessSectorsTypes sector, Vec3 start) {
+void SectorQuestsClaim::Claim(BusinessSectorsTypes sector, Vec3 screenPoint) {
     const QuestList claimed = jUserQuestData->GetAchievedQuests(sector);
     std::vector<int> questIds;
     for (const QuestPtr& quest : claimed) questIds.push_back(quest->QuestId);
@@ -48,17 +48,17 @@ void SectorQuestsClaim::Claim(BusinessSectorsTypes sector, Vec3 start) {
         jPlayerProfile->CurrentLevelData().AddExperience(experience, false);
         jKivoAnalytics->OnExperienceUpdate(AwardSourcePlace::QuestsAwards, totals.ExperienceSource, experience);
     }
-    Fly(totals, start);
+    Fly(totals, screenPoint);
 }
 
-void SectorQuestsClaim::Fly(const Totals& totals, Vec3 start) {
+void SectorQuestsClaim::Fly(const Totals& totals, Vec3 screenPoint) {
     using enum FlyDestinationType;
     for (const FlyDestinationType target : {Experience, KivoGems, SoftCoins, PremiumCoins, GoldCurrency}) {
         if (const int amount = totals.Amounts.ValueOr(target); amount > 0)
-            jAddRewardItemSignal->Dispatch({target, start, amount});
+            jRewardFlights->Fly(target, screenPoint, amount);
     }
     for (const auto& [product, amount] : totals.Products) {
-        jAddRewardItemSignal->Dispatch({Warehouse, start, amount, jProductTextureContainer->GetProductSprite(product)});
+        jRewardFlights->Fly(Warehouse, screenPoint, amount, jProductTextureContainer->GetProductSprite(product));
     }
 }
 

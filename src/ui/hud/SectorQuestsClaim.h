@@ -11,20 +11,19 @@ class IPlayerProfile;
 class IProductTextureContainer;
 class IServerCommunicator;
 class IUserQuestData;
-struct AddRewardItemSignal;
+class RewardFlights;
 struct SignalOnQuestCompletedOnServer;
 
 /// Collects all the finished quests of a sector with one request. Their sums fly at once and the experience is added at
 /// once, without a level-up; the rest is granted from the server's answer.
 class SectorQuestsClaim final : public Injectable {
 public:
-    /// The icons start at that point of the world.
-    void Claim(BusinessSectorsTypes sector, Vec3 start);
+    void Claim(BusinessSectorsTypes sector, Vec3 screenPoint);
 
 private:
     struct Totals;
 
-    void Fly(const Totals& totals, Vec3 start);
+    void Fly(const Totals& totals, Vec3 screenPoint);
     void CollectQuestsAwards(const OrderedMap<int, AwardList>& answer, const QuestList& claimed);
 
     Inject<IUserQuestData> jUserQuestData{this};
@@ -32,7 +31,7 @@ private:
     Inject<IPlayerProfile> jPlayerProfile{this};
     Inject<IProductTextureContainer> jProductTextureContainer{this};
     Inject<IKivoAnalytics> jKivoAnalytics{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
     Inject<SignalOnQuestCompletedOnServer> jSignalOnQuestCompletedOnServer{this};
 };
 

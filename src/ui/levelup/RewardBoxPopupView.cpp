@@ -1,6 +1,5 @@
 #include "ui/levelup/RewardBoxPopupView.h"
 
-#include "mapview/camera/IGameCamera.h"
 #include "model/icons/IIconProvider.h"
 #include "platform/animation/Animator.h"
 #include "platform/canvas/controls/ScrollView.h"
@@ -10,7 +9,7 @@
 #include "ui/framework/WindowSignals.h"
 #include "ui/levelup/LevelUpItems.h"
 #include "ui/levelup/RewardBoxPopupSettings.h"
-#include "ui/rewards/AwardFlights.h"
+#include "ui/rewards/RewardFlights.h"
 #include "ui/widgets/ItemContainer.h"
 
 namespace tarvello {
@@ -55,10 +54,9 @@ void RewardBoxPopupView::Play() {
 
 void RewardBoxPopupView::FlyRewardsAndClose() {
     for (const LevelUpRewardItem* item : _rewardItemsContainer->CurrentItems<LevelUpRewardItem>()) {
-        const Vec3 start = jGameCamera->ScreenToWorldPoint(item->Icon().GetNode().Position());
         const FlyDestinationType target = FlyDestinationOf(item->Reward()->AwardType);
         const SpriteRef sprite = target == FlyDestinationType::Warehouse ? item->Icon().GetSprite() : nullptr;
-        jAddRewardItemSignal->Dispatch({target, start, item->Reward()->AwardCount, sprite});
+        jRewardFlights->Fly(target, item->Icon().GetNode().Position(), item->Reward()->AwardCount, sprite);
     }
     _rewardItemsContainer->GetNode().SetActive(false);
     OnOkButtonClick();

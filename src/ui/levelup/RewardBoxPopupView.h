@@ -5,12 +5,11 @@
 namespace tarvello {
 
 class Animator;
-class IGameCamera;
 class IIconProvider;
 class Image;
 class ItemContainer;
+class RewardFlights;
 class ScrollView;
-struct AddRewardItemSignal;
 struct PlayerOpenedPanelSignal;
 
 /// Opens a gift box, shows its awards for a while, then flies them to their counters and closes with `Ok`.
@@ -25,8 +24,7 @@ private:
     void Play();
     void FlyRewardsAndClose();
 
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
-    Inject<IGameCamera> jGameCamera{this};
+    Inject<RewardFlights> jRewardFlights{this};
     Inject<IIconProvider> jIconProvider{this};
     Inject<PlayerOpenedPanelSignal> jPlayerOpenedPanelSignal{this};
 

@@ -4,15 +4,14 @@
 
 #include "app/IGameManager.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/services/IDwellingHouseMapObject.h"
 #include "platform/scene/Node.h"
 #include "quests/achievements/IAchievementsData.h"
-#include "ui/rewards/AwardFlights.h"
 #include "ui/rewards/GainSignals.h"
+#include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {
 
@@ -44,11 +43,10 @@ void ExperienceIndicator::OnRewardClaimed(const Achievement& achievement, Node* 
     if (!button) return;
 
     using enum AwardActionTypes;
-    const Vec3 start = jGameCamera->ScreenToWorldPoint(button->Position());
     for (const AwardActionTypes type : {SoftCurrency, PremiumCurrency, Experience}) {
         const auto award = std::ranges::find(achievement.AwardActions, type, &IAwardAction::AwardType);
         if (award == achievement.AwardActions.end() || (*award)->AwardCount <= 0) continue;
-        jAddRewardItemSignal->Dispatch({FlyDestinationOf(type), start, (*award)->AwardCount});
+        jRewardFlights->Fly(FlyDestinationOf(type), button->Position(), (*award)->AwardCount);
     }
 }
 

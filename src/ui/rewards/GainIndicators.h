@@ -6,9 +6,9 @@
 namespace tarvello {
 
 class IBuildingService;
-class IGameCamera;
 class IGameManager;
 class IMapObjectsData;
+class RewardFlights;
 struct Achievement;
 struct AddRewardItemSignal;
 struct SignalOnMapObjectBuildFinished;
@@ -23,8 +23,8 @@ private:
 
     Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
     Inject<IGameManager> jGameManager{this};
-    Inject<IGameCamera> jGameCamera{this};
     Inject<IBuildingService> jBuildingService{this};
+    Inject<RewardFlights> jRewardFlights{this};
     Inject<SignalOnMapObjectBuildFinished> jSignalOnMapObjectBuildFinished{this};
     Inject<SignalOnRewardClaimed> jSignalOnRewardClaimed{this};
 };

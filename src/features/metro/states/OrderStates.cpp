@@ -8,11 +8,10 @@
 #include "features/metro/MetroTrainView.h"
 #include "features/metro/NetworkMetroOrderDesk.h"
 #include "features/orders/BuyProductsActionCommand.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/prices/Price.h"
 #include "net/player/IPlayerResources.h"
 #include "social/analytics/IKivoAnalytics.h"
-#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {
 
@@ -102,8 +101,7 @@ void RewardMetroTrainState::OnCollectRewardClicked() {
     wagon.IsRewardItem = false;
 
     const int gold = TrainModel().Reward.Count;
-    const Vec3 start = Context().jGameCamera->ScreenToWorldPoint(wagon.WorldPosition.Value());
-    Context().jAddRewardItemSignal->Dispatch({FlyDestinationType::GoldCurrency, start, gold});
+    Context().jRewardFlights->Fly(FlyDestinationType::GoldCurrency, wagon.WorldPosition.Value(), gold);
     Context().PlayerResources->AddGoldCurrency(gold);
     Context().jAnalytics->OnPlayerCurrenciesIncrease(CurencyType::Gold, gold, AwardSourcePlace::MetroReward,
                                                      std::to_string(TrainModel().Id));

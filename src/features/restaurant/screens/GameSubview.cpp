@@ -7,7 +7,6 @@
 #include "features/restaurant/kitchen/IngredientsSubview.h"
 #include "features/restaurant/kitchen/RestaurantConst.h"
 #include "features/restaurant/screens/ResultsSubview.h"
-#include "mapview/camera/IGameCamera.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
@@ -15,7 +14,7 @@
 #include "platform/scene/Node.h"
 #include "platform/values/Numbers.h"
 #include "ui/effects/TextCounterEffect.h"
-#include "ui/rewards/AddRewardItemSignal.h"
+#include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {
 
@@ -114,10 +113,7 @@ Routine GameSubview::FlyPoints(float score, int delta, Vec3 screenPoint) {
     co_await Seconds(BeforeFlyAnimationTime);
     jSoundManager->Play(SfxSoundTypes::PointsScored04, SoundChannel::SoundFX);
     // `Spend` is the one target that flies to a place of the caller's without being a counter of its own.
-    AddItemSettings points{FlyDestinationType::Spend, jGameCamera->ScreenToWorldPoint(screenPoint), delta,
-                           _spriteAddingScore};
-    points.Destination = _scoreDestination;
-    jAddRewardItemSignal->Dispatch(points);
+    jRewardFlights->Fly(FlyDestinationType::Spend, screenPoint, delta, _spriteAddingScore, _scoreDestination);
 
     co_await Seconds(FlyAnimationTime);
     _textPlayerScore->SetText(SaturatingCast<int>(score));

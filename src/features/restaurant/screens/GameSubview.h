@@ -10,16 +10,15 @@
 namespace tarvello {
 
 class BurgersSubview;
-class IGameCamera;
 class ISoundManager;
 class IngredientsSubview;
 class Label;
 class OpponentSubview;
 class RectTransform;
 class ResultsAnimationSubview;
+class RewardFlights;
 class TaskSubview;
 class TextCounterEffect;
-struct AddRewardItemSignal;
 
 /// The kitchen, with the game's clock. Time spent away from the game counts against it.
 class GameSubview final : public View {
@@ -58,8 +57,7 @@ private:
     Routine FlyPoints(float score, int delta, Vec3 screenPoint);
 
     Inject<ISoundManager> jSoundManager{this};
-    Inject<IGameCamera> jGameCamera{this};
-    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<RewardFlights> jRewardFlights{this};
 
     Ref<TaskSubview> _taskSubview;
     Ref<BurgersSubview> _burgersSubview;

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "platform/inject/Inject.h"
 #include "quests/awards/IAwardAction.h"
 #include "ui/rewards/AddRewardItemSignal.h"
 
 namespace tarvello {
+
+class IGameCamera;
 
 /// The counter that an award flies to: the warehouse, unless it has one of its own.
 constexpr FlyDestinationType FlyDestinationOf(AwardActionTypes award) {
@@ -16,5 +19,16 @@ constexpr FlyDestinationType FlyDestinationOf(AwardActionTypes award) {
         default: return FlyDestinationType::Warehouse;
     }
 }
+
+/// Sends a gain flying from a point of the interface, where `AddRewardItemSignal` starts it in the world.
+class RewardFlights final : public Injectable {
+public:
+    void Fly(FlyDestinationType target, Vec3 screenPoint, int amount, SpriteRef sprite = nullptr,
+             Ref<RectTransform> destination = {}) const;
+
+private:
+    Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
+    Inject<IGameCamera> jGameCamera{this};
+};
 
 }  // namespace tarvello
