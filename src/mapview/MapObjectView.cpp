@@ -5,7 +5,6 @@
 #include "app/IGameManager.h"
 #include "app/settings/ICityMapSettings.h"
 #include "client/resources/IResourcesManager.h"
-#include "core/values/VectorExtensions.h"
 #include "mapview/BuildingParts.h"
 #include "mapview/depth/MapObjectGeometry.h"
 #include "mapview/maps/CityMapView.h"

@@ -2,7 +2,6 @@
 
 #include "app/CityLoadingSignals.h"
 #include "model/buildings/IBuildingsUnlockService.h"
-#include "model/buildings/IMapBuilding.h"
 #include "model/objects/IMapObjectsData.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"

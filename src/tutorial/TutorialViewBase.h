@@ -209,7 +209,6 @@ protected:
     Inject<IPopupManager> jPopupManager{this};
     Inject<IMapObjectsData> jMapObjectsData{this};
     Inject<IDebug> jDebug{this};
-    Inject<TutorialControls> jControls{this};
     Inject<TutorialMapObjects> jTutorialMapObjects{this};
     Inject<ConstructConfirmPanelModel> jConstructConfirmPanelModel{this};
     Inject<ShowWindowSignal> jShowWindowSignal{this};

@@ -16,7 +16,6 @@
 #include "net/NetworkSettings.h"
 #include "net/cache/LocalDataManager.h"
 #include "net/login/ClientTime.h"
-#include "platform/json/Fields.h"
 
 namespace tarvello {
 

@@ -5,7 +5,6 @@
 #include "mapview/camera/GameCameraSettings.h"
 #include "mapview/camera/MGameCamera.h"
 #include "mapview/weather/MapCloudsControlller.h"
-#include "platform/json/Fields.h"
 
 namespace tarvello {
 

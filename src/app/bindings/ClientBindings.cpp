@@ -21,7 +21,6 @@
 #include "client/sound/SoundManager.h"
 #include "client/sound/SoundSettings.h"
 #include "model/ModelIds.h"
-#include "platform/json/Fields.h"
 
 namespace tarvello {
 

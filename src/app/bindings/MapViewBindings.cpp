@@ -27,7 +27,6 @@
 #include "mapview/sites/MapObjectProgressBarComponent.h"
 #include "model/ModelIds.h"
 #include "panels/building/SmallViews.h"
-#include "platform/json/Fields.h"
 #include "roads/RoadSignals.h"
 #include "ui/world/UpdateWorldSpaceDepth.h"
 

@@ -1,6 +1,5 @@
 #include "app/bindings/Bindings.h"
 #include "net/player/PlayerSignals.h"
-#include "platform/json/Fields.h"
 #include "roads/FarmSectorUnlock.h"
 #include "roads/FarmState.h"
 #include "roads/RoadSignals.h"

@@ -1,5 +1,4 @@
 #include "app/bindings/Bindings.h"
-#include "platform/json/Fields.h"
 #include "tutorial/HardTutorial.h"
 #include "tutorial/TutorialControls.h"
 #include "tutorial/TutorialFlowSettings.h"

@@ -2,8 +2,8 @@
 
 #include "client/localization/LocalizationUtils.h"
 #include "core/logging/Logging.h"
-#include "core/utilities/Extensions.h"
 #include "core/utilities/UiUtilities.h"
+#include "platform/values/Format.h"
 
 namespace tarvello {
 

@@ -7,6 +7,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/json/Fields.h"
+#include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {
 

@@ -3,7 +3,7 @@
 #include "model/ModelIds.h"
 #include "platform/reactive/Async.h"
 #include "ui/framework/UIView.h"
-#include "ui/rewards/RewardFlights.h"
+#include "ui/rewards/AddRewardItemSignal.h"
 
 namespace tarvello {
 

@@ -10,7 +10,6 @@ namespace tarvello {
 
 class IDebug;
 class IGameManager;
-class IMapBuilding;
 class ISeaportOrderDeskService;
 class IServerCommunicator;
 class IServerRequest;

@@ -13,7 +13,6 @@ class Image;
 class Label;
 class MapObjectLooker;
 class MapObjectView;
-class RectTransform;
 
 /// The bubble that bobs over a building for all its finished slots of one product.
 class ReadyProductView final : public View, public IPoolable {

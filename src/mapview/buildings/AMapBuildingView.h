@@ -7,7 +7,6 @@
 
 namespace tarvello {
 
-class BuildingStatesAttentionView;
 class IGameCamera;
 class IPlayerProfile;
 struct PostLoadingActionsCompleteSignal;

@@ -2,7 +2,6 @@
 
 #include "app/IGameManager.h"
 #include "client/input/InputSignals.h"
-#include "core/values/VectorExtensions.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/camera/IGameCamera.h"
 #include "mapview/coverage/HighlightComponents.h"

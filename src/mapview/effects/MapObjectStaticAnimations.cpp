@@ -1,7 +1,6 @@
 #include "mapview/effects/MapObjectStaticAnimations.h"
 
 #include "mapview/MapObjectView.h"
-#include "mapview/placing/MapObjectSelect.h"
 #include "mapview/sites/BuildingSiteView.h"
 #include "mapview/sites/ConstructionComponent.h"
 #include "model/buildings/IMapBuilding.h"

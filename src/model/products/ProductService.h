@@ -10,7 +10,6 @@ class IGameManager;
 class IMapObjectsData;
 class IProductsData;
 class IUIManager;
-class MapObjectView;
 struct ShowWindowSignal;
 
 enum class ProductLocation { Market, BuildingsShop, Production };

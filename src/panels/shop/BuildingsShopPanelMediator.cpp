@@ -17,7 +17,6 @@
 #include "panels/shop/ShopCatalogue.h"
 #include "panels/shop/ShopFilters.h"
 #include "platform/canvas/controls/PagedList.h"
-#include "platform/scene/Scene.h"
 #include "platform/values/Numbers.h"
 #include "social/analytics/AnalyticsSignals.h"
 #include "tutorial/IHardTutorial.h"

@@ -8,7 +8,6 @@
 #include "panels/shop/BuildingPropertiesTooltip.h"
 #include "panels/shop/ProductsContainer.h"
 #include "panels/shop/ShopFilters.h"
-#include "platform/canvas/Canvas.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/PagedList.h"
 #include "platform/canvas/controls/Toggle.h"

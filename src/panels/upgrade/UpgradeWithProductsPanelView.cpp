@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
 #include "client/localization/LocalizationUtils.h"
 #include "client/sound/ISoundManager.h"
 #include "core/logging/IDebug.h"

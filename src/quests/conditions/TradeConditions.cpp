@@ -8,7 +8,6 @@
 #include "features/foodsupply/IFoodSupplyService.h"
 #include "features/restaurant/IRestaurant.h"
 #include "model/city/IUserCity.h"
-#include "model/objects/IMapObject.h"
 #include "platform/values/Numbers.h"
 
 namespace tarvello {

@@ -14,7 +14,6 @@ class IMapObjectsData;
 class IPlayerProfile;
 class IProductsData;
 class IBuildingsUnlockService;
-class MapObjectView;
 struct ShowWindowSignal;
 struct SignalOnLockedSubSectorTap;
 struct SignalOnMapObjectViewTap;

@@ -3,7 +3,6 @@
 #include "features/casino/ICasinoService.h"
 #include "features/seaport/NetworkSeaportOrderDesk.h"
 #include "features/seaport/SeaportSignals.h"
-#include "model/buildings/IMapBuilding.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/production/IProduceSlot.h"
 #include "model/production/ProductionSignals.h"

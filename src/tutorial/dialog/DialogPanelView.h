@@ -7,7 +7,6 @@
 
 namespace tarvello {
 
-class Animator;
 class Image;
 class Label;
 struct SignalOnBeginTouch;

@@ -7,7 +7,6 @@
 #include "panels/building/AoeLayoutPanelView.h"
 #include "panels/shop/BuildingsShopPanelView.h"
 #include "panels/shop/ConstructConfirmSignals.h"
-#include "platform/canvas/controls/Toggle.h"
 #include "ui/balance/BalancePanelView.h"
 #include "ui/balance/BalanceSignals.h"
 #include "ui/framework/WindowSignals.h"

@@ -5,9 +5,6 @@
 namespace tarvello {
 
 class ISeaportOrderDeskService;
-class SeaportOrderItemView;
-class SeaportPanelView;
-class UpgradeWithProductsPanelView;
 
 /// The seaport's hints lead to the second upgrade of the apartments, and pass by themselves once that has begun.
 class SeaportHintStep : public HintTutorialStep {

@@ -1,6 +1,5 @@
 #include "tutorial/hints/ServiceHints.h"
 
-#include "app/IGameManager.h"
 #include "features/foodsupply/FoodSupplyPanelView.h"
 #include "features/foodsupply/feeding/FoodSupplyFeedingPanelController.h"
 #include "mapview/MapObjectView.h"

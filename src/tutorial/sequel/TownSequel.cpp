@@ -4,7 +4,6 @@
 #include "panels/building/RepairBuildingPanel.h"
 #include "panels/cityhall/CityHallTaxesView.h"
 #include "panels/warehouse/WarehouseView.h"
-#include "platform/canvas/controls/Button.h"
 #include "ui/balance/BalancePanelView.h"
 #include "ui/framework/IUIManager.h"
 

@@ -5,8 +5,6 @@
 #include "net/player/IPlayerResources.h"
 #include "panels/upgrade/UpgradeWithProductsPanelView.h"
 #include "tutorial/actions/BuildingActions.h"
-#include "ui/framework/IUIManager.h"
-#include "ui/framework/WindowSignals.h"
 
 namespace tarvello {
 

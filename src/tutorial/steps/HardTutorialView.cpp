@@ -4,7 +4,6 @@
 
 #include "panels/building/AoeLayoutPanelView.h"
 #include "platform/canvas/controls/Button.h"
-#include "platform/canvas/controls/Toggle.h"
 #include "roads/HudRoadPanelView.h"
 #include "tutorial/actions/ProductionActions.h"
 #include "ui/framework/IUIManager.h"

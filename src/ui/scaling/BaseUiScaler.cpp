@@ -1,7 +1,6 @@
 #include "ui/scaling/BaseUiScaler.h"
 
 #include "platform/engine/Screen.h"
-#include "platform/inject/Injector.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Scene.h"
 #include "platform/values/Numbers.h"

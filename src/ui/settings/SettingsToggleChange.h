@@ -5,7 +5,6 @@
 namespace tarvello {
 
 class IGameSettings;
-class Toggle;
 
 enum class SettingsToggleType { Music, Effects, Notifications };
 

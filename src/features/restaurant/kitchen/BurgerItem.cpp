@@ -2,7 +2,6 @@
 
 #include "features/restaurant/kitchen/AnimationUtils.h"
 #include "features/restaurant/kitchen/RestaurantConst.h"
-#include "platform/animation/Tweens.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
