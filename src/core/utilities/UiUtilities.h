@@ -14,7 +14,8 @@ namespace tarvello::UiUtilities {
 /// Sizes the rectangle of a building's picture by its footprint: one of three by three cells fills it.
 void ScaleUIBuilding(Vector2F buildingDimensions, const Sprite* picture, RectTransform& rect);
 
-/// "12 000", with a no-break space, which also keeps the two groups in order in a right-to-left line.
+/// "12 000", with a no-break space, which also keeps the two groups in order in a right-to-left line. There are never
+/// more than two: "1234 567".
 std::string GroupThousands(int number);
 
 // Countdown texts. A negative time counts as 0, and the unit letters are the same in every language.
