@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-/// A named group of nodes, by which rays and cameras pick what they see. A layer exists from its first mention.
+/// A named group of nodes, by which rays pick what they hit. A layer exists from its first mention.
 class Layer {
 public:
     /// "Default".

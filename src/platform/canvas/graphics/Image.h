@@ -52,7 +52,7 @@ private:
     bool _preserveAspect = false;
 };
 
-/// A whole texture, or a part of one, in a rectangle.
+/// A whole texture in a rectangle.
 class RawImage : public Graphic {
 public:
     void Describe(Fields& fields) override;
