@@ -4,6 +4,7 @@
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
+#include "quests/achievements/AchievementSignals.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/levelup/LevelUpItems.h"
 #include "ui/levelup/LevelUpPanelView.h"
@@ -70,7 +71,11 @@ TEST_F(LevelUp, ListsTheUnlocksAndOpensItsBoxOnce) {
 
 TEST_F(LevelUp, LosesNoAwardWhenItsBoxIsNeverTapped) {
     StartGame(Settled({.Level = 3, .Experience = 0, .Coins = 100}));
+    Get<SignalOnUserAchievementUnlocked>().Dispatch();
     Earn(160);
+    EXPECT_FALSE(Get<IUIManager>().IsViewVisible<LevelUpPanelView>()) << "the celebration comes first";
+    RunFor(1.5);
+    EXPECT_TRUE(Get<IUIManager>().IsViewVisible<LevelUpPanelView>());
     Earn(240);
     EXPECT_EQ(Coins(), 800);
 

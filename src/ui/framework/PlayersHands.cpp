@@ -5,10 +5,12 @@
 
 namespace tarvello {
 
+class FxPopUpPanelView;
 class RestaurantPanelView;
 
 bool PlayersHands::AreFree() const {
-    return !jConstructionController->HasChangeInHand() && !jUIManager->IsViewVisible<RestaurantPanelView>();
+    return !jConstructionController->HasChangeInHand() && !jUIManager->IsViewVisible<RestaurantPanelView>() &&
+           !jUIManager->IsViewVisible<FxPopUpPanelView>();
 }
 
 void PlayersHands::WhenFree(Callback<> then) {

@@ -10,7 +10,7 @@ class IConstructionController;
 class IUIManager;
 
 /// What opens by itself would close the panel that the player is busy with, and with it lose a placed building, a drawn
-/// road or the stake of a burger game. So it waits here.
+/// road, the stake of a burger game or a celebration that has only begun. So it waits here.
 class PlayersHands final : public Injectable {
 public:
     bool AreFree() const;
