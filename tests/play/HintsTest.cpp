@@ -120,7 +120,11 @@ TEST_F(HintsPlay, ALevelThatIsReachedWithABuildingInHandWaitsForIt) {
 
     ClickOn("Confirm/accept");
     EXPECT_FALSE(duplex.MapPosition == before);
-    WaitUntil("the hint", [this] { return !IsOver(); });
+    Player.PlayUntil("the hint's first line", [this] { return TryFind("Dialog"); });
+    RunFor(2);
+    Click(AtCellOf(BusinessSectorsTypes::Town, {2, 18}));
+    RunFor(0.5);
+    EXPECT_FALSE(TryFind("UnlockArea")) << "the touch only closes the line";
     PlayToTheEnd();
     EXPECT_EQ(Hint(), 5);
     ExpectTheCityIsThePlayers();

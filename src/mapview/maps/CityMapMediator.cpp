@@ -11,6 +11,7 @@
 #include "model/objects/MapObjectSignals.h"
 #include "model/sectors/SectorSignals.h"
 #include "tutorial/IHardTutorial.h"
+#include "tutorial/IHintTutorial.h"
 #include "ui/framework/WindowSignals.h"
 
 namespace tarvello {
@@ -66,7 +67,8 @@ void CityMapMediator::FollowLockedLand() {
 }
 
 void CityMapMediator::OnLockedSubSectorTap(CityLockedSectorPtr land) {
-    if (!jHardTutorial->IsTutorialCompleted() || !IsOwn(land->BusinessSectorId)) return;
+    if (!IsOwn(land->BusinessSectorId)) return;
+    if (!jHardTutorial->IsTutorialCompleted() || jHintTutorial->IsHintTutorialActive()) return;
     if (jConstructionController->IsCurrentlySelectObject() || jConstructionController->IsRoadBuildingMode()) return;
 
     // In a grey city the tap closes the panel that stands out, and no more.

@@ -11,6 +11,7 @@ class IConstructionController;
 class IGameCameraModel;
 class IGameManager;
 class IHardTutorial;
+class IHintTutorial;
 struct FinishCityMapInitSignal;
 struct LockedSectorAddedSignal;
 struct MapObjectAddedSignal;
@@ -37,6 +38,7 @@ class CityMapMediator final : public AMediator<CityMapView> {
 
     Inject<IGameManager> jGameManager{this};
     Inject<IHardTutorial> jHardTutorial{this};
+    Inject<IHintTutorial> jHintTutorial{this};
     Inject<IConstructionController> jConstructionController{this};
     Inject<IGameCameraModel> jGameCameraModel{this};
     Inject<StartCityMapInitializationSignal> jStartCityMapInitializationSignal{this};
