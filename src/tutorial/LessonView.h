@@ -12,7 +12,7 @@ protected:
     TutorialAction& Say(std::string_view key, DialogCharacter character, CharacterExpression expression,
                         DialogPosition position = DialogPosition::Left);
 
-    /// The same with the bubble above what the line is about, at the bottom of the screen.
+    /// The same with the bubble above the building and the trays that the line is about.
     TutorialAction& SayAbove(std::string_view key, DialogCharacter character, CharacterExpression expression,
                              DialogPosition position = DialogPosition::Left);
 

@@ -23,7 +23,7 @@ struct DialogData {
     DialogPosition Position = DialogPosition::Left;
     tarvello::CharacterExpression CharacterExpression = tarvello::CharacterExpression::Attention;
     bool ShowFade = false;
-    bool IsBubbleRaised = false;  ///< Clear of a tray at the bottom of the screen.
+    bool IsBubbleRaised = false;  ///< Clear of a building in the middle and of its trays.
 
     bool ButtonEnabled = false;
     std::string ButtonText;

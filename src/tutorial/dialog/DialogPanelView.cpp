@@ -31,15 +31,18 @@ struct BubbleLayout {
     Vec3 CornerScale{1};
 };
 
-BubbleLayout LayoutFor(DialogPosition position) {
+BubbleLayout LayoutFor(const Replics::DialogData& data) {
     using enum DialogPosition;
-    if (position == LeftSomeUp || position == RightSomeUp) return {TextContainerSomeUp, BubbleCornerSomeUp};
-    if (position == LeftBubbleUp || position == RightBubbleUp) return {TextContainerUp, BubbleCornerUp, OneInverseY};
+    const auto isAt = [&data](DialogPosition left, DialogPosition right) {
+        return data.Position == left || data.Position == right;
+    };
+    if (data.IsBubbleRaised || isAt(LeftBubbleUp, RightBubbleUp)) return {TextContainerUp, BubbleCornerUp, OneInverseY};
+    if (isAt(LeftSomeUp, RightSomeUp)) return {TextContainerSomeUp, BubbleCornerSomeUp};
     return {};
 }
 
-/// Lifts the bubble from beside the character to above the trays.
-constexpr float RaisedBy = 230;
+/// Lifts the bubble from above the character to above a building and its trays.
+constexpr float RaisedBy = 200;
 
 DialogCharacter CharacterOf(BusinessSectorsTypes sector) {
     if (sector == BusinessSectorsTypes::Farm) return DialogCharacter::Farmer;
@@ -118,7 +121,7 @@ void DialogPanelView::PlaceBubble() {
     _transformContainer->SetParent(*anchor->Anchor);
     _transformText->SetLocalScale(anchor->Anchor->LocalScale());
 
-    const BubbleLayout layout = LayoutFor(_data.Position);
+    const BubbleLayout layout = LayoutFor(_data);
     _transformTextContainer->SetLocalPosition(layout.TextContainer);
     _transformBubbleCorner->SetLocalPosition(layout.BubbleCorner);
     _transformBubbleCorner->SetLocalScale(layout.CornerScale);

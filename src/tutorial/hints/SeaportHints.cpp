@@ -86,13 +86,13 @@ void StartSeaportHintStep::AddGoToSeaport() {
 void ShuffleSeaportHintStep::AddScript(MapObjectView&, MapObjectView& seaport) {
     if (OpenPanel<SeaportPanelView>()) AddWaitForSecondsAction(3);
     AddVisit<SeaportPanelView>(seaport, [this](SeaportPanelView& panel) {
-        SayAbove("HINT_SEAPORT_ORDER", Engineer, LookAt);
-        SayAbove("HINT_SEAPORT_CRATE", Engineer, LookAt);
+        Say("HINT_SEAPORT_ORDER", Engineer, LookAt, DialogPosition::LeftBubbleUp);
+        Say("HINT_SEAPORT_CRATE", Engineer, LookAt, DialogPosition::LeftBubbleUp);
         Button& shuffle = *LessonCard(panel).ShuffleOrderButton;
         AddPressButtonAction(shuffle)
             .SetDependencyWithAction([this] { return jSeaportService->GetTimeLeft(LessonPosition) > 0; })
             .OnComplete.AddListener(shuffle, [&shuffle] { shuffle.SetEnabled(false); });
-        SayAbove("HINT_SEAPORT_SHUFFLE_LIMIT", Engineer, Attention);
+        Say("HINT_SEAPORT_SHUFFLE_LIMIT", Engineer, Attention, DialogPosition::LeftBubbleUp);
     });
 }
 

@@ -117,7 +117,7 @@ void ProduceIronOreTutorialView::AddProduction() {
     _ironOreRecipe = ore->ProducingItemData();
     _keptProducingTime = std::exchange(_ironOreRecipe->ProducingTime, lessonTime);
 
-    Say("MINE_PRODUCE_IRON_ORE", Engineer, LookAt);
+    SayAbove("MINE_PRODUCE_IRON_ORE", Engineer, LookAt);
     for (int slot = 0; slot < OreSlots; ++slot) {
         AddStartProductionAction(TutorialConst::IronOreID, slot, MapObjectintTypes::Mine, HeavyIndustry)
             .AddCompleteListener([this] { SetSlotButtonsEnabled(false); });
