@@ -122,6 +122,8 @@ TEST_F(HintsPlay, ALevelThatIsReachedWithABuildingInHandWaitsForIt) {
     EXPECT_FALSE(duplex.MapPosition == before);
     Player.PlayUntil("the hint's first line", [this] { return TryFind("Dialog"); });
     RunFor(2);
+    for (const Button* button : Find("Hud/quests").GetAllInChildren<Button>(Search::All))
+        EXPECT_FALSE(button->IsEnabled()) << button->GetNode().Name();
     Click(AtCellOf(BusinessSectorsTypes::Town, {2, 18}));
     RunFor(0.5);
     EXPECT_FALSE(TryFind("UnlockArea")) << "the touch only closes the line";
