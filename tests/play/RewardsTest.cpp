@@ -43,8 +43,11 @@ protected:
         RunFor(0.3);
     }
 
+    /// By a double click, whose second half must not answer the popup that the first has opened.
     void ChooseBundle(int position) {
-        ClickOn(*Find("Bank/bundles").Child(position).Find("buy"));
+        const Vec2 button = At(*Find("Bank/bundles").Child(position).Find("buy"));
+        Click(button);
+        Click(button);
         RunFor(0.3);
     }
 

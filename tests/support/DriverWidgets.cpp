@@ -68,15 +68,19 @@ Vec2 Driver::At(Node& widget) {
     }
 
     // A caption stands for the control that it is part of.
-    const Vec2 point = LocalToScreen(rect, rect.LocalRect().Center());
     const auto* control = widget.GetInParent<Control>();
     const Node& target = control ? control->GetNode() : widget;
-    const std::vector<Node*> hits = GetScene().System<PointerSystem>().HitsAt(point);
-    if (hits.empty()) Fail(fmt::format("The pointer passes through '{}'", widget.Path()));
-    if (!hits.front()->IsWithin(target) && (control || !target.IsWithin(*hits.front()))) {
-        Fail(fmt::format("'{}' is covered by '{}'", widget.Path(), hits.front()->Path()));
+    const auto isCoveredBy = [&](const Node& hit) {
+        return !hit.IsWithin(target) && (control || !target.IsWithin(hit));
+    };
+    for (bool hasWaited = false;; hasWaited = true) {
+        const Vec2 point = LocalToScreen(rect, rect.LocalRect().Center());
+        const std::vector<Node*> hits = GetScene().System<PointerSystem>().HitsAt(point);
+        if (hits.empty()) Fail(fmt::format("The pointer passes through '{}'", widget.Path()));
+        if (!isCoveredBy(*hits.front())) return point;
+        if (hasWaited) Fail(fmt::format("'{}' is covered by '{}'", widget.Path(), hits.front()->Path()));
+        RunFor(0.3);  // A window that has only just opened takes no click.
     }
-    return point;
 }
 
 }  // namespace tarvello
