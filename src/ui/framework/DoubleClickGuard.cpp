@@ -6,15 +6,10 @@
 
 namespace tarvello {
 
-namespace {
-
 REGISTER_COMPONENTS(DoubleClickGuard);
 
-constexpr double GuardedSeconds = 0.25;
-
-}  // namespace
-
 void DoubleClickGuard::OnEnable() {
+    constexpr double GuardedSeconds = 0.25;
     auto& cover = GetNode().Require<Image>();
     cover.SetRaycastTarget(true);
     AfterReal(GuardedSeconds, {WhileEnabled(), [&cover] { cover.SetRaycastTarget(false); }});
