@@ -75,6 +75,13 @@ TEST_F(MapInput, APressThatBeginsOnTheInterfaceNeverMovesTheMap) {
     Drag(At("cover"), At("cover") + Vec2{300, 0});
     EXPECT_EQ(Heard(), "ui ");
     EXPECT_EQ(Building(), start);
+
+    Click(start);
+    Find("cover").SetActive(false);
+    Click(start);
+    EXPECT_EQ(Heard(), "ui ") << "the second half of a double click that closed something";
+    Click(start);
+    EXPECT_EQ(Heard(), "tap ");
 }
 
 TEST_F(MapInput, ALessonCanBarEverything) {

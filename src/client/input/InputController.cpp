@@ -16,7 +16,18 @@ TouchDown InputController::BeginPress(Vec2 position) {
     _startTouchPosition = _currentTouchPosition = position;
     _startTouchTime = Time::Unscaled();
     _atLeastOneSwipeHappened = false;
-    return {position, Pointers().IsOverUI(position)};
+    if (!Pointers().IsOverUI(position)) return {position, IsSecondClickOnUi(position)};
+
+    _lastTouchOfUi = {position, *_startTouchTime};
+    return {position, true};
+}
+
+// The first click of a double click may have closed what it met. The map behind that isn't meant.
+bool InputController::IsSecondClickOnUi(Vec2 position) const {
+    constexpr double longestPause = 0.3;
+    constexpr float longestWay = 10;
+    return _lastTouchOfUi && Time::Unscaled() - _lastTouchOfUi->Time < longestPause &&
+           glm::distance(_lastTouchOfUi->Position, position) < longestWay;
 }
 
 TouchHold InputController::HoldPress() const {

@@ -34,12 +34,19 @@ protected:
     Inject<Scene> jScene{this};
 
 private:
+    struct TimedTouch {
+        Vec2 Position;
+        double Time;
+    };
+
     std::optional<float> PressMilliseconds() const;
+    bool IsSecondClickOnUi(Vec2 position) const;
 
     float _swipeTolerance;
     Vec2 _currentTouchPosition{};
     Vec2 _startTouchPosition{};
     std::optional<double> _startTouchTime;
+    std::optional<TimedTouch> _lastTouchOfUi;
     bool _atLeastOneSwipeHappened = false;
 };
 
