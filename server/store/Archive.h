@@ -25,22 +25,36 @@ concept Optional = requires(T& value) {
     value.has_value();
 };
 
+/// Appends the text at once: a large city's tree of values would take many times its size.
 template <class T>
-Json Write(const T& value) {
+void Write(const T& value, std::string& text) {
+    const auto next = [&] {
+        if (text.back() != '{' && text.back() != '[') text += ',';
+    };
+    const auto addMember = [&](std::string_view name, const auto& field) {
+        next();
+        text.append("\"").append(name).append("\":");
+        Write(field, text);
+    };
     if constexpr (Record<T>) {
-        Json::Object members;
-        T::Describe(value, [&](const char* name, const auto& field) { members.emplace_back(name, Write(field)); });
-        return members;
+        text += '{';
+        T::Describe(value, addMember);
+        text += '}';
     } else if constexpr (Map<T>) {
-        Json::Object members;
-        for (const auto& [key, item] : value) members.emplace_back(std::to_string(key), Write(item));
-        return members;
+        text += '{';
+        for (const auto& [key, item] : value) addMember(std::to_string(key), item);
+        text += '}';
     } else if constexpr (Optional<T>) {
-        return value ? Write(*value) : Json();
+        value ? Write(*value, text) : Write(Json(), text);
     } else if constexpr (std::convertible_to<T, Json>) {
-        return value;
+        text += Json(value).Dump();
     } else {
-        return ArrayOf(value, Write<typename T::value_type>);
+        text += '[';
+        for (const auto& item : value) {
+            next();
+            Write(item, text);
+        }
+        text += ']';
     }
 }
 

@@ -89,7 +89,8 @@ int PlayerStore::UnusedId() {
 }
 
 void PlayerStore::Save(const Player& player) {
-    const std::string document = archive::Write(player).Dump();
+    std::string document;
+    archive::Write(player, document);
     _database.Run("INSERT INTO players VALUES (?, ?, NULLIF(?, ''), ?) "
                   "ON CONFLICT (id) DO UPDATE SET token = excluded.token, document = excluded.document",
                   {player.Id, player.DeviceId, player.Token, document});

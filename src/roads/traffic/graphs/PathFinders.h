@@ -134,6 +134,7 @@ struct TrafficLayer {
     TGraph Graph;
     RandomPathFinder<TGraph> RandomFinder;
     WavePathFinder<TGraph> WaveFinder;
+    std::vector<typename TGraph::Vertex*> FoundPath;  ///< The last one.
     GroundInView InView;
 
     /// In this frame. After building, every unit wants a new path at once.

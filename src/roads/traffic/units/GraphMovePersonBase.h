@@ -111,7 +111,11 @@ protected:
 
     /// So many places after the current one; null beyond the path's end.
     Vertex* GetPathVertex(size_t ahead) const {
-        return _step + ahead < _currentPath.size() ? _currentPath[_step + ahead] : nullptr;
+        if (_step + ahead > _currentPath.size()) return nullptr;
+        Vertex* vertex = _currentVertex;
+        for (const uint8_t edge : std::span{_currentPath}.subspan(_step, ahead))
+            vertex = GetGraph().GetEdges(*vertex)[edge].End;
+        return vertex;
     }
 
     float GetDistanceToVertex(const Vertex& vertex) const {
@@ -167,8 +171,14 @@ private:
     void BuildPathToDestination(Vertex& destination) {
         IPathFinder<Graph>* finder = &_layer->RandomFinder;
         if (IsMovingByPath()) finder = &_layer->WaveFinder;
-        finder->FindPath(*_currentVertex, destination, GetGraph(), _currentPath);
-        _currentPath.shrink_to_fit();  // The search may have strayed far further.
+        std::vector<Vertex*>& corners = _layer->FoundPath;
+        finder->FindPath(*_currentVertex, destination, GetGraph(), corners);
+
+        _currentPath = std::vector<uint8_t>(corners.size() - 1);
+        for (size_t step = 0; step < _currentPath.size(); ++step) {
+            const Edge* edge = GetGraph().GetEdge(*corners[step], *corners[step + 1]);
+            _currentPath[step] = static_cast<uint8_t>(edge - GetGraph().GetEdges(*corners[step]).data());
+        }
         _step = 0;
     }
 
@@ -212,8 +222,8 @@ private:
 
     int _id = 0;
     Vertex* _newDestination = nullptr;
-    std::vector<Vertex*> _currentPath;
-    size_t _step = 0;  // The current vertex's place on the path.
+    std::vector<uint8_t> _currentPath;  // Which edge to take at each of what may be thousands of corners.
+    size_t _step = 0;                   // The current vertex's place on the path.
     bool _isHasDestination = false;
 
     std::vector<Stop> _pathData;  // The rest of its script, from the stop that it reached last.
