@@ -23,7 +23,7 @@ Bundle::Bundle(std::string name, std::string file) : Bundle(ZipFile::FromBytes(s
 Bundle::Bundle(const std::shared_ptr<const ZipFile>& archive) : _name(archive->Name()) {
     for (const std::string& entry : archive->Entries()) {
         std::string contents = archive->Read(entry);
-        if (entry == SpriteSheet::Index) _sprites.emplace(ZipFile::OldestLike(archive), contents);
+        if (entry == SpriteSheet::Index) _sprites.emplace(archive, contents);
         const size_t dot = entry.rfind('.');
         if (!entry.starts_with(DocumentsFolder) || dot == entry.npos) continue;
 

@@ -1,8 +1,6 @@
 #include "platform/assets/SpriteAtlas.h"
 
 #include <algorithm>
-#include <array>
-#include <bitset>
 #include <cstring>
 
 #include "platform/assets/Decoding.h"
@@ -12,19 +10,21 @@ namespace tarvello {
 namespace {
 
 /// 21 MB with its mipmaps. The HUD, the landscape and most of what a screen shows of a town fit on it.
-constexpr int FirstPageSide = 2048;
+constexpr Vec2i FirstPageSize{2048, 2048};
 
-/// For the rest, in steps of 5 MB.
-constexpr int PageSide = 1024;
+/// For the rest, in steps of 3 MB.
+constexpr Vec2i PageSize{1024, 512};
 
 /// In which a page's room is counted.
-constexpr int Cell = 8;
+constexpr int Cell = 16;
 
-/// In pictures of the screen. When there is no room, what has blinked off may as well be read again.
-constexpr int LongUnseen = 10;
+/// Small pictures gather at a page's end, where they leave no gaps among the large ones.
+constexpr int TallestSmall = 100;
+
+constexpr int NeverUsed = -1;
 
 /// Anything larger is a landmark or illustrates one screen, and would only crowd out what is worth batching.
-constexpr int LargestSharedPixels = 512 * 512;
+constexpr int LargestSharedPixels = 448 * 448;
 
 // Each picture repeats its edge over a margin and starts on a grid, so that no texel of the first two mipmaps mixes
 // two pictures.
@@ -45,54 +45,8 @@ Texture WithMargin(const Texture& picture, Vec2i size) {
 
 }  // namespace
 
-/// A texture for many pictures, each of which takes a block of cells.
-class SpriteAtlas::Page {
-public:
-    explicit Page(int side) : Atlas(std::make_shared<Texture>(Texture{"sprites", Vec2i{side}})), _taken(side / Cell) {
-        // What lies beyond the side is never free.
-        for (Row& row : _taken) row = ~Row{} << side / Cell;
-    }
-
-    /// The corner of the first free block, in pixels.
-    std::optional<Vec2i> Take(Vec2i size) {
-        const Vec2i cells = (size + Cell - 1) / Cell;
-        for (int y = 0; y + cells.y <= std::ssize(_taken); ++y) {
-            Row starts;
-            for (const Row& row : std::span{_taken}.subspan(y, cells.y)) starts |= row;
-            starts.flip();
-            // Leaves the cells with `width` free ones from there on.
-            for (int width = 1, step; width < cells.x; width += step) {
-                step = std::min(width, cells.x - width);
-                starts &= starts >> step;
-            }
-            if (starts.none()) continue;
-
-            const Vec2i corner{static_cast<int>(starts._Find_first()), y};
-            Mark(corner, cells, true);
-            return corner * Cell;
-        }
-        return std::nullopt;
-    }
-
-    void GiveBack(Vec2i corner, Vec2i size) { Mark(corner / Cell, (size + Cell - 1) / Cell, false); }
-
-    const std::shared_ptr<Texture> Atlas;
-
-private:
-    using Row = std::bitset<FirstPageSide / Cell>;
-
-    void Mark(Vec2i corner, Vec2i cells, bool taken) {
-        for (Row& row : std::span{_taken}.subspan(corner.y, cells.y)) {
-            for (int x = corner.x; x < corner.x + cells.x; ++x) row[x] = taken;
-        }
-    }
-
-    std::vector<Row> _taken;
-};
-
 struct SpriteAtlas::Slot {
     std::shared_ptr<Texture> Atlas;
-    Page* Home = nullptr;  // Null for a picture with a texture of its own.
     Vec2i Corner{};
     Vec2i Size{};
     int Patch = 0;
@@ -110,55 +64,97 @@ SpriteAtlas::~SpriteAtlas() = default;
 std::shared_ptr<const AtlasPlace> SpriteAtlas::Add(const std::string& name, const std::function<std::string()>& read) {
     const std::string file = read();
     const std::string hash = Md5Hex(file);
-    if (const auto known = _slotsByHash.find(hash); known != _slotsByHash.end()) return known->second.Place;
-
     const Vec2i size = MeasurePicture(name, file);
     const Vec2i padded = (size + 2 * Margin + Grid - 1) / Grid * Grid;
+    const auto unpack = [name, read, padded] {
+        return WithMargin(*DecodeTexture(name, read(), Alpha::Premultiplied), padded);
+    };
+    if (const auto known = _slotsByHash.find(hash); known != _slotsByHash.end()) {
+        // From now on it is read from the newer file, so that the one before a reload can be closed.
+        known->second.Atlas->Patches.at(known->second.Patch).Unpack = unpack;
+        return known->second.Place;
+    }
+
     Slot slot = FindRoom(padded);
     slot.Patch = ++_patches;
-    slot.Atlas->Patches[slot.Patch] = {
-        slot.Corner,
-        [name, read, padded] { return WithMargin(*DecodeTexture(name, read(), Alpha::Premultiplied), padded); }};
+    slot.Atlas->Patches[slot.Patch] = {slot.Corner, unpack};
 
     const Vec2 whole{slot.Atlas->Size};
     const Rect uv = Rect::Between(Vec2{slot.Corner + Margin} / whole, Vec2{slot.Corner + Margin + size} / whole);
-    slot.Place = std::make_shared<AtlasPlace>(slot.Atlas, uv, _pictures);
+    slot.Place = std::make_shared<AtlasPlace>(AtlasPlace{slot.Atlas, uv, _pictures});
     return _slotsByHash.emplace(hash, std::move(slot)).first->second.Place;
 }
 
 SpriteAtlas::Slot SpriteAtlas::FindRoom(Vec2i size) {
-    const bool isLarge = size.x * size.y > LargestSharedPixels || glm::any(glm::greaterThan(size, Vec2i{PageSide}));
-    std::optional<Slot> slot = isLarge ? std::nullopt : TryPages(size);
-    if (slot) return *slot;
+    const bool isLarge = size.x * size.y > LargestSharedPixels || glm::any(glm::greaterThan(size, PageSize));
+    for (const auto& page : _pages) {
+        const std::optional<Vec2i> corner = isLarge ? std::nullopt : ClearUnseenBlock(*page, size);
+        if (corner) return {page, *corner, size};
+    }
 
-    ForgetUnseen(isLarge);
-    if (isLarge) return {.Atlas = std::make_shared<Texture>(Texture{"sprite", size})};
-    slot = TryPages(size);
-    if (slot) return *slot;
+    // Before it takes more memory, it gives back the textures of which nothing is seen.
+    std::map<const Texture*, int> lastUses;
+    for (const auto& [hash, slot] : _slotsByHash) {
+        int& lastUse = lastUses[slot.Atlas.get()];
+        lastUse = std::max(lastUse, slot.Place->LastUse);
+    }
+    ForgetIf([&](const Slot& slot) { return IsUnseen(lastUses.at(slot.Atlas.get())); });
+    std::erase_if(_pages, [](const auto& page) { return page->Patches.empty(); });
 
-    _pages.push_back(std::make_unique<Page>(_pages.empty() ? FirstPageSide : PageSide));
-    return *TryPages(size);
+    if (isLarge) return {std::make_shared<Texture>(Texture{"sprite", size}), {}, size};
+    const Vec2i pageSize = _pages.empty() ? FirstPageSize : PageSize;
+    return {_pages.emplace_back(std::make_shared<Texture>(Texture{"sprites", pageSize})), {}, size};
 }
 
-std::optional<SpriteAtlas::Slot> SpriteAtlas::TryPages(Vec2i size) {
-    for (const auto& page : _pages) {
-        if (const auto corner = page->Take(size)) {
-            return Slot{.Atlas = page->Atlas, .Home = page.get(), .Corner = *corner, .Size = size};
+std::optional<Vec2i> SpriteAtlas::ClearUnseenBlock(const Texture& page, Vec2i size) {
+    const Vec2i pageCells = page.Size / Cell;
+    const Vec2i cells = (size + Cell - 1) / Cell;
+
+    std::vector<int> lastUses(pageCells.x * pageCells.y, NeverUsed);
+    for (const auto& [hash, slot] : _slotsByHash) {
+        if (slot.Atlas.get() != &page) continue;
+        const Vec2i first = slot.Corner / Cell, end = (slot.Corner + slot.Size + Cell - 1) / Cell;
+        for (int y = first.y; y < end.y; ++y)
+            std::fill_n(&lastUses[y * pageCells.x + first.x], end.x - first.x, slot.Place->LastUse);
+    }
+
+    // Afterwards each cell has the last use of the whole block that begins with it.
+    const auto widen = [&](int length, int stride) {
+        for (int width = 1, step; width < length; width += step) {
+            step = std::min(width, length - width);
+            for (size_t at = 0; at + step * stride < lastUses.size(); ++at)
+                lastUses[at] = std::max(lastUses[at], lastUses[at + step * stride]);
+        }
+    };
+    widen(cells.x, 1);
+    widen(cells.y, pageCells.x);
+
+    const bool isSmall = size.y <= TallestSmall;
+    Vec2i best{};
+    const auto lastUseAt = [&](Vec2i cell) { return lastUses[cell.y * pageCells.x + cell.x]; };
+    for (int y = 0; y + cells.y <= pageCells.y; ++y) {
+        for (int x = 0; x + cells.x <= pageCells.x; ++x) {
+            if (lastUseAt({x, y}) < lastUseAt(best) + isSmall) best = {x, y};
         }
     }
-    return std::nullopt;
+    if (!IsUnseen(lastUseAt(best))) return std::nullopt;
+
+    const Vec2i corner = best * Cell;
+    ForgetIf([&](const Slot& slot) {
+        return slot.Atlas.get() == &page && glm::all(glm::lessThan(slot.Corner, corner + size)) &&
+               glm::all(glm::lessThan(corner, slot.Corner + slot.Size));
+    });
+    return corner;
 }
 
-void SpriteAtlas::ForgetUnseen(bool large) {
+void SpriteAtlas::ForgetIf(const std::function<bool(const Slot&)>& condition) {
     std::erase_if(_slotsByHash, [&](const auto& entry) {
         const Slot& slot = entry.second;
-        if (large == (slot.Home != nullptr) || _pictures - slot.Place->LastUse < LongUnseen) return false;
+        if (!condition(slot)) return false;
         slot.Place->Atlas = nullptr;
         slot.Atlas->Patches.erase(slot.Patch);
-        if (slot.Home) slot.Home->GiveBack(slot.Corner, slot.Size);
         return true;
     });
-    std::erase_if(_pages, [](const auto& page) { return page->Atlas->Patches.empty(); });
 }
 
 }  // namespace tarvello

@@ -19,22 +19,25 @@ public:
     /// reload adds nothing. Throws, naming `name`, when it is no picture.
     std::shared_ptr<const AtlasPlace> Add(const std::string& name, const std::function<std::string()>& read);
 
-    /// Another picture of the screen begins. When there is no room, what the last few have not shown loses its place,
-    /// and gets a new one when it is drawn again.
+    /// Another picture of the screen begins. What that has not shown yet may lose its place to a new sprite, and gets
+    /// another when it is drawn again.
     void CountPicture() { ++_pictures; }
     int PictureCount() const { return _pictures; }
 
 private:
-    class Page;
     struct Slot;
 
     Slot FindRoom(Vec2i size);
-    std::optional<Slot> TryPages(Vec2i size);
-    void ForgetUnseen(bool large);
+
+    /// Makes room where the page is free or has been out of sight for longest, and gives the corner. Nothing when what
+    /// the current picture shows already leaves none.
+    std::optional<Vec2i> ClearUnseenBlock(const Texture& page, Vec2i size);
+    bool IsUnseen(int lastUse) const { return lastUse < _pictures; }
+    void ForgetIf(const std::function<bool(const Slot&)>& condition);
 
     int _pictures = 0;
     int _patches = 0;
-    std::vector<std::unique_ptr<Page>> _pages;
+    std::vector<std::shared_ptr<Texture>> _pages;
     std::map<std::string, Slot> _slotsByHash;
 };
 

@@ -1,11 +1,7 @@
 #include "platform/assets/ZipFile.h"
 
-#include <map>
-
 #include <fmt/format.h>
 #include <zip.h>
-
-#include "platform/values/Hashes.h"
 
 namespace tarvello {
 namespace {
@@ -32,13 +28,6 @@ std::shared_ptr<ZipFile> ZipFile::FromBytes(std::string name, std::string bytes)
     return file;
 }
 
-std::shared_ptr<const ZipFile> ZipFile::OldestLike(const std::shared_ptr<const ZipFile>& file) {
-    static std::map<std::string, std::weak_ptr<const ZipFile>> byFingerprint;
-    std::weak_ptr<const ZipFile>& oldest = byFingerprint[file->_fingerprint];
-    if (const auto known = oldest.lock(); !known || !known->IsSound()) oldest = file;
-    return oldest.lock();
-}
-
 ZipFile::~ZipFile() {
     if (_archive) zip_discard(_archive);
 }
@@ -56,26 +45,16 @@ std::string ZipFile::Read(const std::string& entry) const {
     return contents;
 }
 
-bool ZipFile::IsSound() const try {
-    for (const std::string& entry : _entries) Read(entry);
-    return true;
-} catch (const std::runtime_error&) {
-    return false;
-}
-
 void ZipFile::ListEntries() {
     if (!_archive) FailDamaged();
     uint64_t allowance = LargestContents;
-    std::string directory;
     for (zip_int64_t index = 0; index < zip_get_num_entries(_archive, 0); ++index) {
         zip_stat_t stat;
         if (zip_stat_index(_archive, index, 0, &stat) != 0 || stat.size > allowance) FailDamaged();
         allowance -= stat.size;
         _entries.emplace_back(stat.name);
-        directory += fmt::format("{} {} {}\n", stat.name, stat.size, stat.crc);
     }
     if (_entries.empty()) FailDamaged();
-    _fingerprint = Md5Hex(directory);
 }
 
 void ZipFile::FailDamaged() const {

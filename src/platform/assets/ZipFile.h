@@ -18,10 +18,6 @@ public:
     /// For one that is not on the disk.
     static std::shared_ptr<ZipFile> FromBytes(std::string name, std::string bytes);
 
-    /// An open and still sound file with the same entries, or else `file`. Whoever keeps a file beyond a reload keeps
-    /// this one, so that copies do not pile up.
-    static std::shared_ptr<const ZipFile> OldestLike(const std::shared_ptr<const ZipFile>& file);
-
     ~ZipFile();
     ZipFile(const ZipFile&) = delete;
 
@@ -34,7 +30,6 @@ public:
 private:
     explicit ZipFile(std::string name) : _name(std::move(name)) {}
 
-    bool IsSound() const;
     void ListEntries();
     [[noreturn]] void FailDamaged() const;
 
@@ -42,7 +37,6 @@ private:
     std::string _bytes;
     zip* _archive = nullptr;
     std::vector<std::string> _entries;
-    std::string _fingerprint;  // Of the entries' names, sizes and checksums.
 };
 
 }  // namespace tarvello

@@ -8,6 +8,8 @@
 namespace tarvello {
 namespace {
 
+constexpr Vec2i HouseSize{390};  // A page has room for 25.
+
 std::function<std::string()> PlainPicture(Vec2i size, uint8_t shade) {
     return [=] { return EncodePng({"plain", size, std::vector<uint8_t>(4 * size.x * size.y, shade)}); };
 }
@@ -29,32 +31,36 @@ TEST(SpriteAtlas, PicturesShareAPageWithoutTouchingAndDoNotFadeAtTheirEdges) {
 
 TEST(SpriteAtlas, KeepsEachPictureOnceAndMakesRoomForAnyNumberAndSize) {
     SpriteAtlas atlas;
-    const auto first = atlas.Add("house", PlainPicture({500, 500}, 0));
-    EXPECT_EQ(atlas.Add("house after a reload", PlainPicture({500, 500}, 0)), first);
+    auto archive = std::make_shared<int>();
+    const std::weak_ptr closed = archive;
+    const auto first = atlas.Add("house", [archive = std::move(archive)] { return PlainPicture(HouseSize, 0)(); });
+    EXPECT_EQ(atlas.Add("house after a reload", PlainPicture(HouseSize, 0)), first);
+    EXPECT_TRUE(closed.expired());
     EXPECT_NE(atlas.Add("horizon", PlainPicture({3000, 2}, 0))->Atlas, first->Atlas);
 
-    for (uint8_t shade = 1; shade < 16; ++shade)
-        EXPECT_EQ(atlas.Add("", PlainPicture({500, 500}, shade))->Atlas, first->Atlas);
-    EXPECT_NE(atlas.Add("one too many", PlainPicture({500, 500}, 16))->Atlas, first->Atlas);
+    for (uint8_t shade = 1; shade < 25; ++shade)
+        EXPECT_EQ(atlas.Add("", PlainPicture(HouseSize, shade))->Atlas, first->Atlas);
+    EXPECT_NE(atlas.Add("one too many", PlainPicture(HouseSize, 25))->Atlas, first->Atlas);
 }
 
-TEST(SpriteAtlas, WhatHasNotBeenSeenForLongMakesRoomForNewPictures) {
+TEST(SpriteAtlas, WhatHasNotBeenSeenForTheLongestTimeMakesRoomForANewPicture) {
     SpriteAtlas atlas;
-    const auto seen = atlas.Add("seen", PlainPicture({500, 500}, 0));
+    const auto seen = atlas.Add("seen", PlainPicture(HouseSize, 0));
     const auto horizon = atlas.Add("horizon", PlainPicture({600, 600}, 0));
     std::vector<std::shared_ptr<const AtlasPlace>> unseen;
-    for (uint8_t shade = 1; shade < 16; ++shade) unseen.push_back(atlas.Add("unseen", PlainPicture({500, 500}, shade)));
+    for (uint8_t shade = 1; shade < 25; ++shade) unseen.push_back(atlas.Add("unseen", PlainPicture(HouseSize, shade)));
     const TextureRef page = seen->Atlas;
-    const Rect firstUv = unseen.front()->Uv;
+    const auto oldest = unseen.at(7);
 
     for (int picture = 0; picture < 1000; ++picture) atlas.CountPicture();
     seen->LastUse = atlas.PictureCount();
-    const auto added = atlas.Add("new", PlainPicture({500, 500}, 16));
+    for (const auto& place : unseen) place->LastUse = place == oldest ? 1 : 2;
+    const auto added = atlas.Add("new", PlainPicture(HouseSize, 25));
     EXPECT_EQ(added->Atlas, page);
-    EXPECT_EQ(added->Uv, firstUv);
-    EXPECT_EQ(page->Patches.size(), 2);
+    EXPECT_EQ(added->Uv, oldest->Uv);
+    EXPECT_EQ(page->Patches.size(), 25);
     EXPECT_EQ(seen->Atlas, page);
-    for (const auto& place : unseen) EXPECT_EQ(place->Atlas, nullptr);
+    for (const auto& place : unseen) EXPECT_EQ(place->Atlas == nullptr, place == oldest);
 
     EXPECT_NE(horizon->Atlas, nullptr);
     atlas.Add("another horizon", PlainPicture({700, 700}, 0));
