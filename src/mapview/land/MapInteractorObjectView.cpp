@@ -31,11 +31,12 @@ void MapInteractorObjectView::OnInteractorTap(Vec3 worldPoint) {
 
 AreaType MapInteractorObjectView::AreaAt(Vec3 worldPoint) const {
     if (!Mask) return AreaType::None;
+    const TextureRef mask = Mask->Pixels.empty() ? std::make_shared<Texture>(Mask->Patches.at(1).Unpack()) : Mask;
 
     const Vec3 local = _ground->GetNode().ToLocal(worldPoint);
     const Vec2 share = Vec2{local.x, local.z} / Vec2{_ground->Size.x, _ground->Size.z} + 0.5f;
-    const Vec2i pixel = glm::clamp(share * Vec2{Mask->Size}, Vec2{0}, Vec2{Mask->Size - 1});
-    const uint8_t* rgba = &Mask->Pixels.at(4 * ((Mask->Size.y - 1 - pixel.y) * Mask->Size.x + pixel.x));
+    const Vec2i pixel = glm::clamp(share * Vec2{mask->Size}, Vec2{0}, Vec2{mask->Size - 1});
+    const uint8_t* rgba = &mask->Pixels.at(4 * ((mask->Size.y - 1 - pixel.y) * mask->Size.x + pixel.x));
     const Color color{rgba[0] / 255.0f, rgba[1] / 255.0f, rgba[2] / 255.0f, rgba[3] / 255.0f};
 
     const auto area = std::ranges::find_if(_config, [&](const AreaConfig& config) {

@@ -46,10 +46,14 @@ SpriteRef AssetLibrary::GetSprite(std::string_view name) {
 
 TextureRef AssetLibrary::FindTexture(std::string_view name) {
     if (const auto loaded = _textures.find(name); loaded != _textures.end()) return loaded->second;
-    const auto file = FindFile(fmt::format("textures/{}.png", name));
-    if (!file) return nullptr;
+    const fs::path path = _folder / fmt::format("textures/{}.png", name);
+    const auto decode = [path, name = std::string(name)] { return DecodeTexture(name, *Files::Read(path)); };
+    if (!fs::exists(path)) return nullptr;
 
-    const auto texture = DecodeTexture(std::string(name), *file);
+    // From here on, only the renderer keeps its pixels.
+    const std::shared_ptr<Texture> texture = decode();
+    texture->Pixels = std::vector<uint8_t>();
+    texture->Patches[1] = {{}, [decode] { return *decode(); }};
     texture->Repeats = true;
     return _textures[texture->Name] = texture;
 }

@@ -1,5 +1,6 @@
 #include "platform/render/gl/TextureUploads.h"
 
+#include <bit>
 #include <optional>
 
 #include <GLES3/gl3.h>
@@ -9,9 +10,11 @@
 namespace tarvello {
 namespace {
 
-/// Sprites repeat their edges over four pixels; any smaller picture would mix neighbours.
-constexpr int AtlasMipLevels = 2;
-constexpr int AllMipLevels = 16;
+/// In an atlas, sprites repeat their edges over four pixels; any smaller picture would mix neighbours.
+int MipLevels(const Texture& texture) {
+    constexpr int AtlasMipLevels = 2;
+    return texture.Repeats ? std::countr_zero(unsigned(texture.Size.x | texture.Size.y)) : AtlasMipLevels;
+}
 
 /// Turns the picture into its next mipmap. Its sides are even.
 void Halve(Texture& picture) {
@@ -29,9 +32,9 @@ void Halve(Texture& picture) {
 }
 
 // The driver could only make the mipmaps of the whole atlas anew.
-void SendPatch(const Texture::Patch& patch) {
+void SendPatch(const Texture::Patch& patch, int mipLevels) {
     Texture part = patch.Unpack();
-    for (int level = 0; level <= AtlasMipLevels; ++level) {
+    for (int level = 0; level <= mipLevels; ++level) {
         if (level > 0) Halve(part);
         glTexSubImage2D(GL_TEXTURE_2D, level, patch.Corner.x >> level, patch.Corner.y >> level, part.Size.x,
                         part.Size.y, GL_RGBA, GL_UNSIGNED_BYTE, part.Pixels.data());
@@ -86,7 +89,7 @@ void TextureUploads::Bind(const Texture* texture, int unit) {
     if (std::exchange(upload->Revision, texture->Revision) != texture->Revision) Send(*texture);
     for (auto next = texture->Patches.upper_bound(upload->LastPatch); next != texture->Patches.end(); ++next) {
         upload->LastPatch = next->first;
-        Log::Guarded([&] { SendPatch(next->second); });
+        Log::Guarded([&] { SendPatch(next->second, MipLevels(*texture)); });
     }
 }
 
@@ -100,9 +103,9 @@ void TextureUploads::Send(const Texture& texture) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, texture.HasMipmaps ? FilterForMipmaps() : GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, texture.Repeats ? AllMipLevels : AtlasMipLevels);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, MipLevels(texture));
     if (texture.Patches.empty()) return SendPixels(texture);
-    glTexStorage2D(GL_TEXTURE_2D, AtlasMipLevels + 1, GL_RGBA8, texture.Size.x, texture.Size.y);
+    glTexStorage2D(GL_TEXTURE_2D, MipLevels(texture) + 1, GL_RGBA8, texture.Size.x, texture.Size.y);
 }
 
 }  // namespace tarvello
