@@ -34,6 +34,10 @@ Mesh::Mesh(std::vector<Vec3> positions, std::vector<uint32_t> triangles, std::ve
       _triangles(std::move(triangles)),
       _uvs(std::move(uvs)),
       _colors(std::move(colors)) {
+    _positions.shrink_to_fit();
+    _triangles.shrink_to_fit();
+    _uvs.shrink_to_fit();
+    _colors.shrink_to_fit();
     const size_t count = _positions.size();
     if (_uvs.empty()) _uvs.assign(count, Vec2{0});
     if (_colors.empty()) _colors.assign(count, Colors::White);

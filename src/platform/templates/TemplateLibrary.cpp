@@ -84,7 +84,10 @@ Node& TemplateLibrary::Root(std::string_view path) {
 
     const auto entry = _roots.emplace(path, nullptr).first;
     try {
-        return *(entry->second = Build(File(path), path, _resolvers));
+        entry->second = Build(File(path), path, _resolvers);
+        const bool areAllBuilt = std::ranges::all_of(_roots, [](const auto& root) { return root.second != nullptr; });
+        if (areAllBuilt) _files.clear();
+        return *entry->second;
     } catch (...) {
         _roots.erase(entry);
         throw;

@@ -61,7 +61,7 @@ private:
     Theme _theme;
     std::set<std::string, std::less<>> _paths;
     std::map<std::string, XmlElement, std::less<>> _widgets;
-    std::map<std::string, XmlElement, std::less<>> _files;
+    std::map<std::string, XmlElement, std::less<>> _files;             // Only while templates are being built.
     std::map<std::string, std::unique_ptr<Node>, std::less<>> _roots;  // Null while it is being built.
     std::vector<std::string> _unsetReferences;
 };
