@@ -4,6 +4,7 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
 set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1 -DNDEBUG")
+set(CMAKE_EXE_LINKER_FLAGS_RELEASE -gz)
 set(CMAKE_CXX_FLAGS_DEBUG "-Og -g1")
 
 # Without contraction, float arithmetic gives the same result on every processor.
