@@ -85,7 +85,7 @@ std::vector<House> EveryKind(std::string_view sector) {
         for (int level = std::min(1, levels - 1); level < levels; ++level)
             houses.push_back({type["id"].AsInt(), level, isLarge});
     }
-    std::ranges::stable_partition(houses, &House::IsLarge);
+    std::stable_partition(houses.begin(), houses.end(), [](const House& house) { return house.IsLarge; });
     return houses;
 }
 

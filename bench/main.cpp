@@ -81,7 +81,8 @@ double MeasureBareWindow() {
     DrawList picture;
     picture.Reset({1280, 720});
     picture.BeginPass();
-    picture.AddQuad(std::make_shared<Texture>("dot", Vec2i{1}, std::vector<uint8_t>(4)), {0, 0, 1280, 720}, {}, {});
+    picture.AddQuad(std::make_shared<Texture>(Texture{"dot", Vec2i{1}, std::vector<uint8_t>(4)}), {0, 0, 1280, 720}, {},
+                    {});
     const ShaderValues noGlobals;
     Rasterizer rasterizer{AssetLibrary::BuiltIn(), noGlobals};
     rasterizer.Draw(picture, Rasterizer::Target::Offscreen);

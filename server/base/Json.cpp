@@ -1,7 +1,6 @@
 #include "server/base/Json.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include <nlohmann/json.hpp>
 
@@ -56,6 +55,8 @@ private:
     Unfinished Leave() {
         Unfinished finished = std::move(_open.back());
         _open.pop_back();
+        finished.Members.shrink_to_fit();
+        finished.Items.shrink_to_fit();
         return finished;
     }
 
@@ -181,10 +182,10 @@ const Json::Object& Json::Members() const {
 
 const Json& Json::operator[](std::string_view key) const {
     static const Json absent;
-    for (const auto& [name, value] : std::views::reverse(Members())) {
-        if (name == key) return value;
-    }
-    return absent;
+    const Object& members = Members();
+    const auto found =
+        std::find_if(members.rbegin(), members.rend(), [&](auto& member) { return member.first == key; });
+    return found == members.rend() ? absent : found->second;
 }
 
 void Json::Add(Object members) {

@@ -1,8 +1,6 @@
 #include "server/rules/Goals.h"
 
 #include <algorithm>
-#include <numeric>
-#include <ranges>
 
 #include "server/rules/Food.h"
 #include "server/rules/Survey.h"
@@ -60,8 +58,9 @@ int BuildingsOf(const Player& player, const Condition& goal, bool finished) {
 }
 
 std::int64_t UnitsProduced(const Player& player) {
-    const auto amounts = player.Produced | std::views::values;
-    return std::accumulate(amounts.begin(), amounts.end(), std::int64_t{0});
+    std::int64_t units = 0;
+    for (const auto& [product, amount] : player.Produced) units += amount;
+    return units;
 }
 
 /// As the game shows it: with those who live off the road.
@@ -81,7 +80,8 @@ bool IsMet(const Game& game, const Condition& goal) {
         case HaveBuilding: return BuildingsOf(player, goal, true) > 0;
         case OwnBuildings: return BuildingsOf(player, goal, true) >= AmountOf(goal);
         case QuestsCollected:
-            return std::ranges::count(player.Quests | std::views::values, QuestStatus::Collected) >= AmountOf(goal);
+            return std::ranges::count(player.Quests, QuestStatus::Collected,
+                                      [](auto& quest) { return quest.second; }) >= AmountOf(goal);
         // The game, too, starts these from the city's statistics.
         case Produce: return ValueOrZero(player.Produced, goal.Values.at(0)) >= AmountOf(goal);
         case ProducedInAll: return UnitsProduced(player) >= AmountOf(goal);

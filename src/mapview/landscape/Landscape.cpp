@@ -87,7 +87,7 @@ void Landscape::Paint(GroundMesh mesh, const MaterialRef& material, float textur
 }
 
 TextureRef Landscape::DrawMask() const {
-    auto mask = std::make_shared<Texture>("ground mask", Size());
+    auto mask = std::make_shared<Texture>(Texture{"ground mask", Size()});
     for (int y = Size().y - 1; y >= 0; --y) {
         for (const Cell& cell : std::span{_cells}.subspan(y * Size().x, Size().x)) {
             const auto& color = MaskColors[static_cast<int>(cell.Area)];

@@ -33,7 +33,7 @@ void AgroFieldPanelMediator::Switch(bool forward) {
     std::erase_if(_fieldList, [](const auto& field) { return field.expired(); });
     if (_fieldList.size() < 2) return FocusOnBuilding();
 
-    std::ranges::rotate(_fieldList, forward ? _fieldList.begin() + 1 : _fieldList.end() - 1);
+    std::rotate(_fieldList.begin(), forward ? _fieldList.begin() + 1 : _fieldList.end() - 1, _fieldList.end());
     _isSwitched = true;
     HandleShow(_fieldList.front().lock());
 }

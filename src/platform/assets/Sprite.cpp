@@ -12,7 +12,8 @@ const AtlasPlace& Sprite::Place() const {
         Placed = nullptr;
         Log::Guarded([&] { Placed = atlas.Add(Name, ReadPicture); });
         if (!Placed)
-            Placed = std::make_shared<AtlasPlace>(std::make_shared<Texture>(Texture{Name, {1, 1}, {0, 0, 0, 0}}));
+            Placed = std::make_shared<AtlasPlace>(
+                AtlasPlace{std::make_shared<Texture>(Texture{Name, {1, 1}, {0, 0, 0, 0}})});
     }
     Placed->LastUse = atlas.PictureCount();
     return *Placed;

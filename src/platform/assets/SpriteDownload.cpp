@@ -14,8 +14,10 @@ SpriteRef ToSprite(const std::string& url, const HttpResponse& response) {
     }
     try {
         const TextureRef texture = DecodeTexture(url, response.Body);
-        return std::make_shared<Sprite>(Sprite{
-            .Name = url, .PixelSize = texture->Size, .Pivot = {0, 0}, .Placed = std::make_shared<AtlasPlace>(texture)});
+        return std::make_shared<Sprite>(Sprite{.Name = url,
+                                               .PixelSize = texture->Size,
+                                               .Pivot = {0, 0},
+                                               .Placed = std::make_shared<AtlasPlace>(AtlasPlace{texture})});
     } catch (const std::runtime_error& damage) {
         Log::Warning("{}", damage.what());
         return nullptr;

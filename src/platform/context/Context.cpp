@@ -1,6 +1,6 @@
 #include "platform/context/Context.h"
 
-#include <ranges>
+#include <algorithm>
 
 #include "platform/log/Log.h"
 
@@ -50,8 +50,9 @@ void Context::Register(View& view) {
     if (!_started) return;
 
     // Children before parents, so that a view's parts are usable when it is post-constructed.
-    const std::vector<View*> views = view.GetNode().GetAllInChildren<View>(Search::All);
-    for (View* part : views | std::views::reverse) {
+    std::vector<View*> views = view.GetNode().GetAllInChildren<View>(Search::All);
+    std::ranges::reverse(views);
+    for (View* part : views) {
         if (&part->GetNode() != &view.GetNode()) Log::Guarded([&] { RegisterAlone(*part); });
     }
     RegisterAlone(view);

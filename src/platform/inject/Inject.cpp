@@ -18,7 +18,7 @@ struct InjectionPoint::Extras {
 };
 
 InjectionPoint::InjectionPoint(Injectable* host, TypeId type, std::string_view name) : _type(type) {
-    if (!name.empty()) _extras = std::make_unique<Extras>(name);
+    if (!name.empty()) _extras = std::make_unique<Extras>(Extras{name});
     InjectionPoint** end = &host->_firstPoint;
     while (*end) end = &(*end)->_next;
     *end = this;

@@ -1,7 +1,6 @@
 #include "platform/inject/Injector.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include <fmt/format.h>
 
@@ -23,7 +22,7 @@ Injector::Injector(Injector* parent) : _parent(parent) {
 
 Injector::~Injector() {
     Shutdown();
-    for (Binding* binding : _holding | std::views::reverse) binding->Held = {};
+    for (; !_holding.empty(); _holding.pop_back()) _holding.back()->Held = {};
 }
 
 void Injector::Shutdown() {

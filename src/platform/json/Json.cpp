@@ -64,7 +64,9 @@ Json& Json::operator=(const Json& other) {
     return *this = Json(other);  // `other` may be a part of this value.
 }
 
-bool Json::operator==(const Json& other) const = default;
+bool Json::operator==(const Json& other) const {
+    return _value == other._value;
+}
 
 bool Json::AsBool() const {
     if (IsBool()) return std::get<bool>(_value);

@@ -78,7 +78,8 @@ private:
 
 PendingJson JsonWorker::Parse(std::string text) {
     PendingJson pending;
-    pending._job = std::make_shared<PendingJson::Job>(std::move(text));
+    pending._job = std::make_shared<PendingJson::Job>();
+    pending._job->Text = std::move(text);
     Thread::Instance().Push(pending._job);
     return pending;
 }

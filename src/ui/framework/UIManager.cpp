@@ -1,7 +1,6 @@
 #include "ui/framework/UIManager.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "platform/canvas/RectTransform.h"
 #include "platform/json/Fields.h"
@@ -79,15 +78,16 @@ void UIManager::SetViewLastSibling(TypeId type) {
 }
 
 void UIManager::HideAll() {
-    const std::vector open = _activeUI;
-    for (const Ref<UIView>& view : open | std::views::reverse) {
+    std::vector open = _activeUI;
+    std::ranges::reverse(open);
+    for (const Ref<UIView>& view : open) {
         if (view && !StaysOnScreen(*view)) SoftClose(view.Get());
     }
 }
 
 void UIManager::HideLastActivePanel() {
-    for (const Ref<UIView>& view : _activeUI | std::views::reverse) {
-        auto* panel = dynamic_cast<UIPanelView*>(view.Get());
+    for (auto view = _activeUI.rbegin(); view != _activeUI.rend(); ++view) {
+        auto* panel = dynamic_cast<UIPanelView*>(view->Get());
         if (panel && panel->IsAutoClosing && !StaysOnScreen(*panel)) return panel->Hide();
     }
 }

@@ -1,6 +1,6 @@
 #include "features/metro/states/OrderStates.h"
 
-#include <ranges>
+#include <span>
 
 #include "app/IGameConfigData.h"
 #include "features/metro/IMetroOrderDeskService.h"
@@ -75,7 +75,7 @@ void IdleMetroTrainState::SetControlsInteractable(bool isInteractable) {
 void RewardMetroTrainState::OnStateEnter() {
     MetroSlotItemModel& first = RewardWagon();
     const bool hasArrived = first.IsRewardItem;
-    for (const auto& wagon : TrainModel().Slots | std::views::drop(1)) wagon->SetEmpty();
+    for (const auto& wagon : std::span{TrainModel().Slots}.subspan(1)) wagon->SetEmpty();
     first.IsRewardItem = true;
     first.IsFilled.Set(false);
     first.ProductData.SetAndNotify(TrainModel().Reward);

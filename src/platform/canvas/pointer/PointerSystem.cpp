@@ -89,7 +89,7 @@ void PointerSystem::ReadInput() {
 
 PointerSystem::Tracked& PointerSystem::Track(const PointerEvent& event) {
     const auto known = std::ranges::find(_pointers, event.Pointer, &Pointer::Id);
-    return known != _pointers.end() ? *known : _pointers.emplace_back(Pointer{event.Pointer, event.Position});
+    return known != _pointers.end() ? *known : _pointers.emplace_back(Tracked{{event.Pointer, event.Position}});
 }
 
 Node* PointerSystem::NodeUnder(Tracked& pointer) const {
