@@ -181,7 +181,7 @@ Json Measure(const std::filesystem::path& dataFolder, bool isVaried) {
 
 int main(int count, char** arguments) try {
     using namespace tarvello;
-    ShareOneHeapAmongThreads();
+    KeepHeapSmall();
     const auto dataFolder = std::filesystem::temp_directory_path() / ("tarvello-bench-" + NewGuid());
     const bool isVaried = count > 1 && std::string_view{arguments[1]} == "varied";
     fmt::print("{}\n", Measure(dataFolder, isVaried).ToString());

@@ -14,7 +14,7 @@
 using namespace tarvello;
 
 int main(int count, char** arguments) try {
-    ShareOneHeapAmongThreads();
+    KeepHeapSmall();
     CommandLine options;
     const auto exitCode = options.Parse(count, arguments, "Tarvello: build a city.", "Tarvello " TARVELLO_VERSION);
     if (exitCode) return *exitCode;
