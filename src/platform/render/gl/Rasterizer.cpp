@@ -53,6 +53,8 @@ Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
       _plain("plain", PlainSource),
       _textured{{Textured(false, false), Textured(false, true)}, {Textured(true, false), Textured(true, true)}} {
     WarmUp();
+    glReleaseShaderCompiler();  // Mesa's takes 6 MB for as long as it is kept ready.
+
     for (const GLenum kind : {GL_ARRAY_BUFFER, GL_ELEMENT_ARRAY_BUFFER}) {
         GLuint buffer = 0;
         glGenBuffers(1, &buffer);

@@ -58,7 +58,6 @@ ShaderProgram::ShaderProgram(std::string_view name, std::string_view fragmentSou
     std::string remarks = Attach(_program, GL_VERTEX_SHADER, VertexSource);
     remarks += Attach(_program, GL_FRAGMENT_SHADER, fmt::format("{}{}", FragmentPrologue, fragmentSource));
     glLinkProgram(_program);
-    glReleaseShaderCompiler();  // Mesa's takes 6 MB for as long as it is kept ready.
 
     GLint linked = GL_FALSE;
     glGetProgramiv(_program, GL_LINK_STATUS, &linked);
