@@ -47,7 +47,9 @@ SpriteRef AssetLibrary::GetSprite(std::string_view name) {
 TextureRef AssetLibrary::FindTexture(std::string_view name) {
     if (const auto loaded = _textures.find(name); loaded != _textures.end()) return loaded->second;
     const fs::path path = _folder / fmt::format("textures/{}.png", name);
-    const auto decode = [path, name = std::string(name)] { return DecodeTexture(name, *Files::Read(path)); };
+    const auto decode = [path, name = std::string(name)] {
+        return DecodeTexture(name, Files::Read(path).value_or(""));
+    };
     if (!fs::exists(path)) return nullptr;
 
     // From here on, only the renderer keeps its pixels.
