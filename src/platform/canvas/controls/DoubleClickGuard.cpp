@@ -1,4 +1,4 @@
-#include "ui/framework/DoubleClickGuard.h"
+#include "platform/canvas/controls/DoubleClickGuard.h"
 
 #include "platform/canvas/graphics/Image.h"
 #include "platform/reactive/Timers.h"
