@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <limits>
 
 #include "platform/assets/Decoding.h"
 #include "platform/values/Hashes.h"
@@ -21,7 +22,7 @@ constexpr int Cell = 16;
 /// Small pictures gather at a page's end, where they leave no gaps among the large ones.
 constexpr int TallestSmall = 100;
 
-constexpr int NeverUsed = -1;
+constexpr int NeverUsed = std::numeric_limits<int>::min();
 
 /// Anything larger is a landmark or illustrates one screen, and would only crowd out what is worth batching.
 constexpr int LargestSharedPixels = 448 * 448;

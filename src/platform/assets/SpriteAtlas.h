@@ -19,8 +19,8 @@ public:
     /// reload adds nothing. Throws, naming `name`, when it is no picture.
     std::shared_ptr<const AtlasPlace> Add(const std::string& name, const std::function<std::string()>& read);
 
-    /// Another picture of the screen begins. What that has not shown yet may lose its place to a new sprite, and gets
-    /// another when it is drawn again.
+    /// Another picture of the screen begins. What neither it nor the last one has shown may lose its place to a new
+    /// sprite, and gets another when it is drawn again.
     void CountPicture() { ++_pictures; }
     int PictureCount() const { return _pictures; }
 
@@ -30,9 +30,11 @@ private:
     Slot FindRoom(Vec2i size);
 
     /// Makes room where the page is free or has been out of sight for longest, and gives the corner. Nothing when what
-    /// the current picture shows already leaves none.
+    /// is seen leaves none.
     std::optional<Vec2i> ClearUnseenBlock(const Texture& page, Vec2i size);
-    bool IsUnseen(int lastUse) const { return lastUse < _pictures; }
+
+    /// What the last picture showed is probably about to be drawn again.
+    bool IsUnseen(int lastUse) const { return lastUse < _pictures - 1; }
     void ForgetIf(const std::function<bool(const Slot&)>& condition);
 
     int _pictures = 0;

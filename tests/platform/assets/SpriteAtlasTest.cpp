@@ -67,6 +67,17 @@ TEST(SpriteAtlas, WhatHasNotBeenSeenForTheLongestTimeMakesRoomForANewPicture) {
     EXPECT_EQ(horizon->Atlas, nullptr);
 }
 
+TEST(SpriteAtlas, WhatTheLastPictureShowedKeepsItsPlaceWhenSomethingNewIsDrawnBeforeIt) {
+    SpriteAtlas atlas;
+    std::vector seen{atlas.Add("horizon", PlainPicture({600, 600}, 0))};
+    for (uint8_t shade = 0; shade < 26; ++shade) seen.push_back(atlas.Add("house", PlainPicture(HouseSize, shade)));
+
+    atlas.CountPicture();
+    atlas.Add("new house", PlainPicture(HouseSize, 26));
+    atlas.Add("new horizon", PlainPicture({700, 700}, 0));
+    for (const auto& place : seen) EXPECT_NE(place->Atlas, nullptr);
+}
+
 TEST(SpriteAtlas, ADamagedPictureIsReportedOnceAndShowsNothing) {
     LogWatch log;
     const Sprite torn{.Name = "torn", .ReadPicture = [] { return std::string("\x89PNG"); }};
