@@ -76,12 +76,20 @@ TEST_F(MapInput, APressThatBeginsOnTheInterfaceNeverMovesTheMap) {
     EXPECT_EQ(Heard(), "ui ");
     EXPECT_EQ(Building(), start);
 
+    Node& cover = Find("cover");
     Click(start);
-    Find("cover").SetActive(false);
+    cover.SetActive(false);
     Click(start);
     EXPECT_EQ(Heard(), "ui ") << "the second half of a double click that closed something";
     Click(start);
     EXPECT_EQ(Heard(), "tap ");
+
+    Resize({2560, 1440});
+    cover.SetActive(true);
+    Click(Building());
+    cover.SetActive(false);
+    Click(Building() + Vec2{12, 0});
+    EXPECT_EQ(Heard(), "ui ") << "a finger is no steadier on a finer screen";
 }
 
 TEST_F(MapInput, ALessonCanBarEverything) {

@@ -27,7 +27,7 @@ bool InputController::IsSecondClickOnUi(Vec2 position) const {
     constexpr double longestPause = 0.3;
     constexpr float longestWay = 10;
     return _lastTouchOfUi && Time::Unscaled() - _lastTouchOfUi->Time < longestPause &&
-           glm::distance(_lastTouchOfUi->Position, position) < longestWay;
+           glm::distance(_lastTouchOfUi->Position, position) < Pointers().ScaledWay(longestWay);
 }
 
 TouchHold InputController::HoldPress() const {
