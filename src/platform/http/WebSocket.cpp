@@ -3,7 +3,9 @@
 #include <deque>
 
 // Asio has fences, which the thread sanitizer cannot follow; only names are looked up on another thread.
+#ifdef __SANITIZE_THREAD__
 #pragma GCC diagnostic ignored "-Wtsan"
+#endif
 #include <boost/asio/connect.hpp>
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/beast/core/buffers_to_string.hpp>
