@@ -141,9 +141,9 @@ void RandomPlay::TakeSomethingFromTheShop() {
 // experience in the same order.
 void RandomPlay::GainALevel() {
     constexpr int Enough = 24;
+    if (IsCityReady()) WaitForServer();  // Meanwhile a reload may begin.
     if (!IsCityReady() || !Get<IHardTutorial>().IsTutorialCompleted()) return;
     if (Get<IPlayerProfile>().CurrentLevelData().CurrentLevel >= Enough) return;
-    WaitForServer();
     Get<DebugConsoleCommands>().AddLevel(1);
     WaitForServer();
 }
