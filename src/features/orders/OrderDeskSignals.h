@@ -4,7 +4,7 @@
 
 namespace tarvello {
 
-// Left from the order desk that sent trucks. Nothing dispatches them.
+// Nothing dispatches these.
 struct SignalOnOrderTruckSlotLoaded : Signal<> {};
 struct SignalOnNeedToGetNewOrder : Signal<int> {};
 struct SignalOnHideOrderDeskPanelView : Signal<> {};

@@ -30,7 +30,7 @@ public:
     std::vector<SkipIntervalPrice> SkipIntervals;  ///< By rising `TimeSkip`.
 };
 
-/// An older form of the table, which the game neither loads nor asks.
+/// Prices by the most seconds that each covers. The game neither loads them nor asks for one.
 class IMapBuildingsSkipData : public IGameBalanceData {
 public:
     virtual int GetNearesSkipPrice(float seconds) const = 0;

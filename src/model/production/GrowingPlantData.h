@@ -7,7 +7,7 @@ namespace tarvello {
 NAMED_ENUM(PlantType, Wheat, Rice, Maize, Rye, Tomato, Carrot, Salad, Cucumber, SugarCane, Broccoli, Eggplant, Tea,
            Cola, Strawberries, Blueberries);
 
-/// An older description of a crop. Fields go by their recipes.
+/// A crop apart from its recipe. Nothing reads it: fields go by their recipes.
 struct GrowingPlantData {
     Id_Product PlantId;
     int IncomingAmount = 0;

@@ -9,7 +9,7 @@ namespace tarvello {
 class IPlayerProfile;
 class IServerCommunicator;
 
-/// Holds its sequence until the connection has opened or failed. The game has no address to give it yet.
+/// Holds its sequence until the connection has opened or failed. The game has no address to give it.
 class ConnectSocketCommand final : public AGameCommand {
 public:
     void Execute() override;

@@ -4,7 +4,7 @@
 #include "platform/object/Callback.h"
 #include "platform/scene/Node.h"
 
-// Pieces that a template may carry. No feature calls on them yet.
+// Pieces that a template may carry. No feature calls on them.
 namespace tarvello {
 
 class Button;

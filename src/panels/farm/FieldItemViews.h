@@ -2,7 +2,7 @@
 
 #include "ui/drag/DraggableProductItem.h"
 
-// Fertiliser and boosts are not in the game yet: nothing makes these views or dispatches this signal.
+// The game has neither fertiliser nor boosts: nothing makes these views or dispatches this signal.
 namespace tarvello {
 
 class Button;

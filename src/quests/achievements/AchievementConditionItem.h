@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-/// Describes a condition, and adds its counter to a title that somebody else owns. No panel has one yet.
+/// Describes a condition, and adds its counter to a title that somebody else owns. No panel has one.
 class AchievementConditionItem final : public GameObjectPullable {
 public:
     void Describe(Fields& fields) override;

@@ -52,7 +52,7 @@ private:
     bool _ignoreSelect = false;
 };
 
-/// A condition in words. No list shows one yet.
+/// A condition in words. No list shows one.
 class QuestConditionDescription final : public GameObjectPullable {
 public:
     void Describe(Fields& fields) override;

@@ -34,7 +34,7 @@ struct PathRetrievableVertex : ConnectionVertex {
 };
 
 /// A vertex on each road tile of a sector, for services that run along the roads; a subclass says which are joined.
-/// No service does yet.
+/// No service has one.
 template <class Vertex, class Edge = EdgeBase<Vertex>>
 class ConnectionGraphBase : public IGraph<Vertex, Edge> {
 public:

@@ -37,7 +37,7 @@ struct RoadPropsConfig {
     std::vector<RoadLampParams> Lamps;
 };
 
-/// Furnishes a tile: lights on a crossroads, now and then a sign before one, lamps elsewhere. No tile has one yet.
+/// Furnishes a tile: lights on a crossroads, now and then a sign before one, lamps elsewhere. No tile has one.
 class RoadPropsView final : public Component {
 public:
     void Describe(Fields& fields) override;

@@ -35,7 +35,7 @@ private:
     std::shared_ptr<MetroSlotItemModel> _wagon;
 };
 
-// These two belong to the trucks, which no longer drive.
+// Nothing dispatches what these two wait for.
 
 class TutorialActionCollectCityOrderReward final : public TutorialAction {
     void Begin() override;

@@ -11,7 +11,7 @@ public:
     void AddTutorialActions() override;
 };
 
-// The trucks that these two were about no longer drive, so they only clear the screen.
+// These two have nothing to teach, so they only clear the screen.
 
 class SendCityOrderTutorialView final : public SequelStep {
 public:

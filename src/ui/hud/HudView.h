@@ -27,7 +27,7 @@ public:
     Node& RoadTools() const { return *_roadTools; }
     HudRoadPanelView& HudRoadPanel() const;
 
-    // For buttons that its template does not have yet.
+    // For buttons that its template leaves out.
     void OnFriendsButtonClick() { AnnouncePanel(); }
     void OnAuctionButtonClick() { AnnouncePanel(); }
 

@@ -28,7 +28,7 @@ public:
     ItemContainer& LanguagesContainer() const { return *_langagesContainer; }
     const std::vector<LanguageSpriteData>& LanguageSprites() const { return _langaugeSprites; }
 
-    // For buttons that its template does not have yet.
+    // For buttons that its template leaves out.
     void OnSocialGameButtonClick();
     void OnFriendsButtonClick() { Hide(); }
 

@@ -98,7 +98,7 @@ private:
     }
 };
 
-/// The shortest distance, by A*; an empty path when there is none. No unit uses it yet.
+/// The shortest distance, by A*; an empty path when there is none. No unit uses it.
 template <class Graph, class Vertex = typename Graph::Vertex>
 class ShortestPathFinder final : public IPathFinder<Graph> {
 public:
