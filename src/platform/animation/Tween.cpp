@@ -1,6 +1,5 @@
 #include "platform/animation/Tween.h"
 
-#include "platform/animation/Curve.h"
 #include "platform/animation/TweenRun.h"
 #include "platform/animation/Tweens.h"
 
@@ -19,10 +18,6 @@ Tween Tween::With(Change change) const {
 
 Tween Tween::SetEase(Ease ease) const {
     return SetEase([ease](float share) { return ApplyEase(ease, share); });
-}
-
-Tween Tween::SetEase(const Curve& curve) const {
-    return SetEase([curve](float share) { return curve.Evaluate(share * curve.EndTime()); });
 }
 
 Tween Tween::SetEase(std::function<float(float)> ease) const {
@@ -50,10 +45,6 @@ Tween Tween::SetRelative() const {
 
 Tween Tween::SetPath(std::function<Vec4(Vec4, Vec4, float)> path) const {
     return With<ValueRun>([&](ValueRun& run) { run.Path = std::move(path); });
-}
-
-Tween Tween::SetTarget(const OwnedBy& target) const {
-    return With([&](TweenRun& run) { run.Target = target.GetLifetime(); });
 }
 
 Tween Tween::While(const OwnedBy& owner) const {
@@ -122,11 +113,6 @@ TweenSequence TweenSequence::Append(const Tween& tween) const {
 
 TweenSequence TweenSequence::Join(const Tween& tween) const {
     With<SequenceRun>([&](SequenceRun& run) { run.Insert(run.LastAppend, tween.Lock()); });
-    return *this;
-}
-
-TweenSequence TweenSequence::Insert(float time, const Tween& tween) const {
-    With<SequenceRun>([&](SequenceRun& run) { run.Insert(time, tween.Lock()); });
     return *this;
 }
 

@@ -9,7 +9,6 @@
 
 namespace tarvello {
 
-class Curve;
 class TweenRun;
 
 enum class LoopType { Restart, Yoyo };
@@ -49,7 +48,6 @@ public:
 
     /// `OutQuad` unless set; `Linear` for a sequence.
     Tween SetEase(Ease ease) const;
-    Tween SetEase(const Curve& curve) const;
     Tween SetEase(std::function<float(float)> ease) const;
     Tween SetDelay(float seconds) const;
     Tween SetLoops(int count, LoopType type = LoopType::Restart) const;
@@ -60,9 +58,6 @@ public:
 
     /// In place of the straight line from the start to the end.
     Tween SetPath(std::function<Vec4(Vec4 start, Vec4 end, float share)> path) const;
-
-    /// What `Tweens::Kill` and the like know it by; at first, its owner.
-    Tween SetTarget(const OwnedBy& target) const;
 
     /// A second owner, such as a lease or a panel's showing: the run ends with either.
     Tween While(const OwnedBy& owner) const;
@@ -118,7 +113,6 @@ public:
 
     /// Together with what was appended last.
     TweenSequence Join(const Tween& tween) const;
-    TweenSequence Insert(float time, const Tween& tween) const;
     TweenSequence AppendInterval(float seconds) const;
 };
 

@@ -19,7 +19,7 @@ constexpr int64_t MaxLoopsAtOnce = 16;
 }  // namespace
 
 TweenRun::TweenRun(const OwnedBy& owner, float duration)
-    : Owners{owner.GetLifetime()}, Target(owner.GetLifetime()), LoopTime(duration > 0 ? duration : 0) {}
+    : Owners{owner.GetLifetime()}, LoopTime(duration > 0 ? duration : 0) {}
 
 bool TweenRun::IsLive() const {
     return !_killed && std::ranges::all_of(Owners, &Lifetime::IsAlive);

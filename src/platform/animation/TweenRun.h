@@ -26,8 +26,7 @@ public:
     void Rewind();
     void Kill() { _killed = true; }
 
-    std::vector<Lifetime> Owners;
-    Lifetime Target;
+    std::vector<Lifetime> Owners;  // `Tweens::Kill` and the like know it by the first.
     std::function<float(float)> Easing;
     double LoopTime;
     double Delay = 0;

@@ -22,7 +22,7 @@ public:
     std::vector<Tween> Of(const OwnedBy& target) const {
         std::vector<Tween> tweens;
         for (const auto& run : _runs) {
-            if (run && !run->InSequence && run->Target == target.GetLifetime()) tweens.emplace_back(run);
+            if (run && !run->InSequence && run->Owners.front() == target.GetLifetime()) tweens.emplace_back(run);
         }
         return tweens;
     }

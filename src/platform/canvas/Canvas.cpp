@@ -49,11 +49,6 @@ void Canvas::Describe(Fields& fields) {
     fields("Mode", _mode)("SortOrder", _sortOrder)("Raycasts", _raycasts);
 }
 
-void Canvas::SetMode(CanvasMode mode) {
-    _mode = mode;
-    if (IsActiveAndEnabled()) FitScreen();
-}
-
 float Canvas::ScaleFactor() const {
     const Camera* camera = ViewCamera();
     return std::abs(Root().GetNode().Scale().x) * (camera ? camera->PixelsPerUnit() : 1);

@@ -27,7 +27,6 @@ public:
     void Describe(Fields& fields) override;
 
     CanvasMode Mode() const { return Root()._mode; }
-    void SetMode(CanvasMode mode);
 
     int SortOrder() const override { return _sortOrder.value_or(0); }
     void SetSortOrder(std::optional<int> order) { _sortOrder = order; }

@@ -26,10 +26,6 @@ void RectTransform::SetFloats(bool floats) {
     if (std::exchange(_floats, floats) != floats) InvalidateLayout();
 }
 
-void RectTransform::SetGrow(float share) {
-    if (std::exchange(_grow, share) != share) InvalidateLayout();
-}
-
 LayoutSize RectTransform::Measure(Axis axis) const {
     LayoutSize size;
     if (HasOwnSize(axis)) {

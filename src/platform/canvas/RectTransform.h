@@ -99,7 +99,6 @@ public:
 
     /// Its share of the room that a row or column has left over.
     float Grow() const { return _grow; }
-    void SetGrow(float share);
 
     /// Whether it takes the whole width of a column.
     bool FillsWidth() const { return _fillsWidth; }

@@ -145,13 +145,6 @@ Json& Json::Set(std::string_view name, Json value) {
     return *this;
 }
 
-Json& Json::Add(Json item) {
-    if (IsNull()) _value = Array{};
-    if (!IsArray()) Reject("a list");
-    std::get<Array>(_value).push_back(std::move(item));
-    return *this;
-}
-
 void Json::Reject(std::string_view what) const {
     throw JsonError(fmt::format("expected {}, found {}", what, Utf8::Substring(ToString(), 0, 60)));
 }

@@ -88,9 +88,6 @@ public:
     /// Adds or replaces a member. A null becomes an object first.
     Json& Set(std::string_view name, Json value);
 
-    /// A null becomes an array first.
-    Json& Add(Json item);
-
     /// Throws "expected `what`, found ...".
     [[noreturn]] void Reject(std::string_view what) const;
 

@@ -53,13 +53,6 @@ void MainLoop::EndFrame() {
     std::erase(_routines, nullptr);
 }
 
-void MainLoop::RunFrame() {
-    BeginFrame();
-    ResumeRoutines();
-    Animate();
-    EndFrame();
-}
-
 void MainLoop::Resume(Wait::Step step) {
     for (size_t index = 0, count = _routines.size(); index < count; ++index) _routines[index]->ResumeIfDue(step);
 }
@@ -98,10 +91,6 @@ double Time::UnixAtFrame() {
 
 int Time::UtcOffset(double unixSeconds) {
     return MainLoop::Current().Clock().UtcOffset(unixSeconds);
-}
-
-float Time::Scale() {
-    return MainLoop::Current().TimeScale;
 }
 
 void Time::SetScale(float scale) {

@@ -31,9 +31,6 @@ public:
     void Animate() { OnAnimate.Dispatch(); }
     void EndFrame();
 
-    /// All four, for code that runs without a scene.
-    void RunFrame();
-
     /// The loop's one `T`, made on first use: for the state of things that, like tweens, are reached from anywhere.
     template <class T>
     T& Attached() {

@@ -24,7 +24,6 @@ double UnixAtFrame();
 
 int UtcOffset(double unixSeconds);
 
-float Scale();
 void SetScale(float scale);
 
 int64_t Frame();

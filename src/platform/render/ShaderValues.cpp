@@ -2,11 +2,6 @@
 
 namespace tarvello {
 
-Color ShaderValues::GetColor(std::string_view name) const {
-    const Vec4 parts = GetVector(name);
-    return {parts.r, parts.g, parts.b, parts.a};
-}
-
 Vec4 ShaderValues::GetVector(std::string_view name) const {
     const auto found = _values.find(name);
     return found == _values.end() ? Vec4{} : found->second.Numbers;

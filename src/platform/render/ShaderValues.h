@@ -19,7 +19,6 @@ public:
 
     bool Has(std::string_view name) const { return _values.contains(name); }
     float GetFloat(std::string_view name) const { return GetVector(name).x; }
-    Color GetColor(std::string_view name) const;
     Vec4 GetVector(std::string_view name) const;
     TextureRef GetTexture(std::string_view name) const;
 

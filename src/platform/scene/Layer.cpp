@@ -25,8 +25,4 @@ Layer::Layer(std::string_view name) {
     _index = static_cast<uint8_t>(index);
 }
 
-std::string_view Layer::Name() const {
-    return Names()[_index];
-}
-
 }  // namespace tarvello

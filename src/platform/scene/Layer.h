@@ -13,7 +13,6 @@ public:
     Layer() = default;
     explicit Layer(std::string_view name);
 
-    std::string_view Name() const;
     bool operator==(const Layer&) const = default;
 
 private:

@@ -53,12 +53,6 @@ std::optional<Color> Theme::FindColor(std::string_view name) const {
     return found->second.WithAlpha(found->second.A * *opacity);
 }
 
-Color Theme::GetColor(std::string_view name) const {
-    const std::optional<Color> color = FindColor(name);
-    if (!color) throw std::runtime_error(fmt::format("The theme has no colour \"{}\"", name));
-    return *color;
-}
-
 const std::vector<XmlAttribute>* Theme::FindStyle(std::string_view name, std::string_view element) const {
     auto found = _styles.find({std::string{name}, std::string{element}});
     if (found == _styles.end()) found = _styles.find({std::string{name}, ""});

@@ -17,9 +17,6 @@ public:
     /// "ink", or "ink/0.5" for half its alpha.
     std::optional<Color> FindColor(std::string_view name) const;
 
-    /// Throws when there is none.
-    Color GetColor(std::string_view name) const;
-
     /// The attributes of the style made for that element, else of the general one of that name, else null.
     const std::vector<XmlAttribute>* FindStyle(std::string_view name, std::string_view element) const;
 

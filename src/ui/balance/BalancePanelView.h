@@ -43,11 +43,9 @@ public:
     void Withdraw(BalancePanelModel& model);
 
     Button& LevelButton() const { return *Level.Button; }
-    Button& PopulationTooltipButton() const { return *Population.Button; }
     Button& HappinessTooltipButton() const { return *Happiness.Button; }
     Button& WarehouseButton() const { return *Warehouse.Button; }
     Button& WarehouseTooltipButton() const { return *Warehouse.Button; }
-    Button& FoodSupplyTooltipButton() const { return *FoodSupply.Button; }
 
     BalanceBlock Level;
     BalanceBlock Warehouse;

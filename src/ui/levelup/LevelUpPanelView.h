@@ -25,8 +25,6 @@ public:
     void UpdateSprite(SpriteRef box);
     void PlayRewardBoxAnimation(bool play);
 
-    Button& RewardBoxButton() const { return *_rewardBoxButton; }
-
     // One after the other, at a tap on the box.
     Signal<> RewardBoxClicked;
     Signal<> RewardClaimed;

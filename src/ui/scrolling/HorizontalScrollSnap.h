@@ -18,7 +18,6 @@ public:
     void InitScreen(int screens);
     void NextScreen() { Turn(1, SignalOnNextPageShow); }
     void PrevScreen() { Turn(-1, SignalOnPrevPageShow); }
-    int CurrentScreen() const { return _currentScreen; }
 
     void OnDrag(const Pointer& pointer) override;
     void OnEndDrag(const Pointer& pointer) override;
