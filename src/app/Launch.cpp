@@ -1,6 +1,7 @@
 #include "app/Launch.h"
 
-#include "app/TarvelloGameContext.h"
+#include "core/framework/SettingsLibrary.h"
+#include "platform/context/Context.h"
 #include "platform/engine/Engine.h"
 #include "platform/templates/TemplateLibrary.h"
 

@@ -2,7 +2,6 @@
 
 #include "app/ApplicationSignals.h"
 #include "platform/storage/DataFolder.h"
-#include "platform/storage/Files.h"
 #include "soak/SoakTest.h"
 #include "ui/framework/IUIManager.h"
 

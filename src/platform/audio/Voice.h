@@ -12,7 +12,7 @@ class Voice {
 public:
     static constexpr int OutputRate = 48000;
 
-    explicit Voice(AudioClipRef clip) : _stream(std::move(clip)) {}
+    explicit Voice(const AudioClipRef& clip) : _stream(clip) {}
 
     std::atomic<float> Gain = 0;
     std::atomic<float> Pitch = 1;

@@ -5,7 +5,6 @@
 #include <string>
 
 struct DBusConnection;
-struct DBusMessage;
 struct DBusPendingCall;
 
 namespace tarvello {

@@ -12,6 +12,7 @@
 #include "platform/scene/Node.h"
 #include "platform/values/Numbers.h"
 #include "roads/RoadSignals.h"
+#include "social/bank/BankTabType.h"
 #include "ui/balance/BalancePanelContext.h"
 #include "ui/balance/BalancePanelModel.h"
 #include "ui/balance/BalanceSignals.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "social/bank/BankTabType.h"
 #include "ui/balance/BalancePanelView.h"
 #include "ui/framework/UIMediator.h"
 

@@ -4,7 +4,6 @@
 #include "core/pools/GameObjectPullable.h"
 #include "mapview/IGlobalMapObjectViewSettings.h"
 #include "model/ModelIds.h"
-#include "platform/animation/Tween.h"
 #include "platform/canvas/pointer/Pointer.h"
 
 namespace tarvello {
