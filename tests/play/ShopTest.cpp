@@ -174,7 +174,7 @@ TEST_F(Shop, ATappedOrHeldCardCanBeCancelledForNothing) {
         Hold(At(CardOf(Apartments).GetNode()), seconds);
         RunFor(0.5);
         ASSERT_TRUE(Held());
-        EXPECT_EQ(AtBuilding(*Held()).y<280, seconds> 0.5) << "only a long tap puts it under the pointer";
+        EXPECT_EQ(seconds > 0.5, AtBuilding(*Held()).y < 280) << "only a long tap puts it under the pointer";
         ClickOn("Confirm/cancel");
         EXPECT_FALSE(Held());
     }
