@@ -57,7 +57,8 @@ int Kitchen::MakeMissing(const Rounds& rounds) const {
         }
         OnAllCores(missing, [this](const Recipe& recipe) {
             Results ingredients;
-            for (const auto& [name, made] : *recipe.Ingredients) ingredients[name] = ReadFile(ResultOf(made));
+            for (const auto& [name, ingredient] : *recipe.Ingredients)
+                ingredients[name] = ReadFile(ResultOf(ingredient));
             WriteFile(ResultOf(recipe), recipe.Make(ingredients));
         });
         made += std::ssize(missing);
