@@ -7,7 +7,7 @@ namespace tarvello {
 
 void Renderer::SetMaterial(MaterialRef material) {
     if (material == _material) return;
-    _material = material ? std::move(material) : Material::Default();
+    _material = material ? material : Material::Default();
     _ownMaterial = nullptr;
 }
 
