@@ -31,7 +31,6 @@ public:
     void Describe(Fields& fields) override;
 
     void SetRatio(float widthPerHeight) { SetForLayout(_ratio, widthPerHeight); }
-    void SetMode(AspectMode mode) { SetForLayout(_mode, mode); }
 
     void Constrain(Axis axis, LayoutSize& size) const override;
     void Arrange(Axis axis) override;
