@@ -23,9 +23,8 @@ struct BuildingLevelViewData {
 ///
 ///     <Node>
 ///       <BuildingConfig BuildingId="90">
-///         <ViewsList><Item Level="1" View="#first" Sprite="building_90_1"/></ViewsList>
+///         <ViewsList><Item Level="1" View="@map/views/Cottage" Sprite="building_90_1"/></ViewsList>
 ///       </BuildingConfig>
-///       <Include id="first" template="map/Dwelling" sprite="building_90_1"/>
 ///     </Node>
 class BuildingConfig final : public Component {
 public:
