@@ -78,6 +78,8 @@ void BuildingStatesAttentionView::SetAttentionIcon(AttentionsTypes attentionType
     _shortPopup->SetActive(isShown);
     if (!isShown) return;
 
+    // Most buildings of a large city wait for goods. Small bubbles keep it in view, and let the urgent ones stand out.
+    _shortPopup->SetLocalScale(_currentAttentionType == AttentionsTypes::NotEnoughProducts ? 0.7f : 1);
     _icon->SetSprite(IconFor(_currentAttentionType));
     _mapObjectLooker->SetTarget(target);
     StartPulse();
