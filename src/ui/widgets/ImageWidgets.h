@@ -28,6 +28,7 @@ class TightPackedImage final : public Graphic {
 public:
     void Describe(Fields& fields) override;
 
+    const AtlasSprite& GetImage() const { return _image; }
     void SetImage(AtlasSprite image) { _image = std::move(image); }
     /// Null shows nothing.
     void SetSprite(SpriteRef sprite);
