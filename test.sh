@@ -13,6 +13,7 @@ fi
 source scripts/packages.sh
 install_missing_packages tests
 scripts/format.sh --check
+scripts/includes.sh
 build test
 
 # The leak checker guesses where the thread-local data of a loaded graphics driver lies, and crashes when it guesses wrong.

@@ -3,14 +3,14 @@
 #include <fstream>
 #include <set>
 
-#include "app/GameLoadingModel.h"
-#include "app/IGameManager.h"
 #include "app/Launch.h"
+#include "client/camera/IGameCamera.h"
+#include "core/game/GameLoadingModel.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "mapview/maps/CityMapView.h"
 #include "mapview/maps/GlobalCityMapView.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "panels/shop/BuildingShopData.h"
 #include "platform/context/Context.h"

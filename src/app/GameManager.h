@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/IGameManager.h"
+#include "model/city/IGameManager.h"
 #include "platform/inject/Inject.h"
 
 namespace tarvello {

@@ -1,7 +1,7 @@
 #include "app/TarvelloGameContext.h"
 
-#include "app/ApplicationSignals.h"
 #include "app/bindings/Bindings.h"
+#include "core/game/ApplicationSignals.h"
 
 namespace tarvello {
 

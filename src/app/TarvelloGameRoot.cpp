@@ -1,8 +1,8 @@
 #include "app/TarvelloGameRoot.h"
 
-#include "app/ApplicationSignals.h"
 #include "app/TarvelloGameContext.h"
 #include "app/settings/BuildSettingsObject.h"
+#include "core/game/ApplicationSignals.h"
 #include "core/logging/LoggingSettings.h"
 #include "net/cache/ILocalDataManager.h"
 #include "platform/log/Log.h"

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "model/prices/Price.h"
 #include "platform/object/Callback.h"
 

@@ -2,13 +2,13 @@
 
 #include <stdexcept>
 
-#include "app/IGameManager.h"
-#include "app/settings/ICityMapSettings.h"
 #include "client/resources/IResourcesManager.h"
 #include "mapview/BuildingParts.h"
 #include "mapview/depth/MapObjectGeometry.h"
 #include "mapview/maps/CityMapView.h"
 #include "mapview/placing/MapObjectSelect.h"
+#include "model/city/ICityMapSettings.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "platform/animation/Animator.h"
 #include "platform/animation/Tweens.h"

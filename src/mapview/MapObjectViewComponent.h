@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/inject/Inject.h"
 
 namespace tarvello {

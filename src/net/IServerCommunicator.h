@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "net/transport/RequestData.h"
 #include "platform/math/Vectors.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/IGameBalanceData.h"
+#include "net/IGameBalanceData.h"
 #include "quests/IQuest.h"
 
 namespace tarvello {

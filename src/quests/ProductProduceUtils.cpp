@@ -1,7 +1,7 @@
 #include "quests/ProductProduceUtils.h"
 
-#include "app/IGameManager.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/production/IAgroFieldBuilding.h"
 #include "model/production/IProductionBuilding.h"
 

@@ -1,7 +1,7 @@
 #include "roads/FarmSectorUnlock.h"
 
-#include "app/CityLoadingSignals.h"
 #include "model/buildings/IBuildingsUnlockService.h"
+#include "model/city/CityLoadingSignals.h"
 #include "model/objects/IMapObjectsData.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"

@@ -1,9 +1,9 @@
 #include "roads/RoadMapObjectView.h"
 
-#include "app/settings/ICityMapSettings.h"
 #include "client/input/InputSignals.h"
 #include "mapview/depth/MapObjectGeometry.h"
 #include "mapview/placing/MapObjectSelect.h"
+#include "model/city/ICityMapSettings.h"
 #include "model/construction/IConstructionController.h"
 #include "platform/json/Fields.h"
 #include "platform/render/MeshRenderer.h"

@@ -1,6 +1,6 @@
 #include "tutorial/HardTutorial.h"
 
-#include "app/settings/IBuildSettings.h"
+#include "core/game/IBuildSettings.h"
 #include "core/logging/IDebug.h"
 #include "net/IServerCommunicator.h"
 #include "net/player/IPlayerProfile.h"

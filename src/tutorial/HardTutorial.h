@@ -2,8 +2,8 @@
 
 #include <optional>
 
+#include "core/game/IHardTutorial.h"
 #include "platform/inject/Inject.h"
-#include "tutorial/IHardTutorial.h"
 #include "tutorial/LostStepWatch.h"
 #include "tutorial/StepTable.h"
 

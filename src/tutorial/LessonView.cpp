@@ -1,7 +1,7 @@
 #include "tutorial/LessonView.h"
 
-#include "app/IGameManager.h"
 #include "mapview/MapObjectView.h"
+#include "model/city/IGameManager.h"
 #include "panels/shop/BuildingShopData.h"
 #include "panels/shop/BuildingsShopPanelMediator.h"
 #include "panels/upgrade/UpgradeWithProductsPanelView.h"

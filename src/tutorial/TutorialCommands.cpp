@@ -1,8 +1,8 @@
 #include "tutorial/TutorialCommands.h"
 
+#include "core/game/IHardTutorial.h"
+#include "core/game/IHintTutorial.h"
 #include "net/IServerCommunicator.h"
-#include "tutorial/IHardTutorial.h"
-#include "tutorial/IHintTutorial.h"
 
 namespace tarvello {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "tutorial/IHardTutorial.h"
+#include "core/game/IHardTutorial.h"
 
 namespace tarvello {
 

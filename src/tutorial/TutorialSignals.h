@@ -1,8 +1,8 @@
 #pragma once
 
+#include "core/game/IHardTutorial.h"
+#include "core/game/IHintTutorial.h"
 #include "platform/object/Signal.h"
-#include "tutorial/IHardTutorial.h"
-#include "tutorial/IHintTutorial.h"
 
 namespace tarvello {
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
 #include "core/logging/IDebug.h"
 #include "mapview/MapObjectView.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/IMapObject.h"
 #include "platform/object/ClassName.h"
 #include "platform/reactive/Timers.h"

@@ -1,5 +1,5 @@
-#include "app/IGameManager.h"
 #include "mapview/MapObjectView.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/IMapObjectsData.h"
 #include "panels/production/ProductionPanelView.h"
 #include "panels/shop/ConstructConfirmSignals.h"

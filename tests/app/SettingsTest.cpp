@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "app/ApplicationSignals.h"
 #include "app/settings/BuildSettingsObject.h"
 #include "app/settings/GamePrefs.h"
 #include "app/settings/GameSettings.h"
 #include "core/framework/SettingsLibrary.h"
+#include "core/game/ApplicationSignals.h"
 #include "core/logging/Debug.h"
 #include "net/NetworkSettings.h"
 #include "platform/assets/AssetLibrary.h"

@@ -1,7 +1,7 @@
-#include "app/settings/IBuildSettings.h"
 #include "client/localization/LocalizationUtils.h"
 #include "client/localization/MLSFileReader.h"
 #include "client/localization/Utility.h"
+#include "core/game/IBuildSettings.h"
 #include "core/logging/Logging.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/context/Context.h"

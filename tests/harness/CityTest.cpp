@@ -1,9 +1,9 @@
 #include "harness/CityTest.h"
 
-#include "app/IGameManager.h"
+#include "client/camera/IGameCamera.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "mapview/maps/CityMapView.h"
+#include "model/city/IGameManager.h"
 
 namespace tarvello {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/values/ModelIds.h"
 #include "harness/PlayTest.h"
-#include "model/ModelIds.h"
 #include "platform/object/TypeId.h"
 
 namespace tarvello {

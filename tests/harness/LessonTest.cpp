@@ -3,12 +3,12 @@
 #include <random>
 #include <set>
 
+#include "client/camera/IGameCamera.h"
 #include "client/input/InputLayerChecker.h"
-#include "mapview/camera/IGameCamera.h"
+#include "core/game/IHardTutorial.h"
 #include "panels/shop/BuildingsShopPanelMediator.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/controls/Button.h"
-#include "tutorial/IHardTutorial.h"
 
 namespace tarvello {
 

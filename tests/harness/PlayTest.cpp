@@ -1,9 +1,9 @@
 #include "harness/PlayTest.h"
 
-#include "app/GameLoadingModel.h"
 #include "app/Launch.h"
 #include "client/localization/LocalizationMLS.h"
 #include "core/framework/SettingsLibrary.h"
+#include "core/game/GameLoadingModel.h"
 #include "harness/Agreement.h"
 #include "net/transport/IServerRequest.h"
 #include "platform/storage/Preferences.h"

@@ -1,8 +1,8 @@
 #include "harness/RoadTest.h"
 
-#include "app/IGameManager.h"
-#include "mapview/camera/IGameCamera.h"
+#include "client/camera/IGameCamera.h"
 #include "mapview/maps/CityMapView.h"
+#include "model/city/IGameManager.h"
 
 namespace tarvello {
 

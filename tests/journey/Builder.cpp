@@ -1,7 +1,7 @@
 #include "journey/Builder.h"
 
-#include "app/IGameManager.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/production/IProductionBuilding.h"

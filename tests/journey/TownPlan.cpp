@@ -1,7 +1,7 @@
 #include "journey/TownPlan.h"
 
-#include "app/IGameManager.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/production/IProductionBuilding.h"
 #include "model/sectors/ICitySectorService.h"
 #include "model/services/AoeUtilities.h"

@@ -1,6 +1,5 @@
 #include "journey/VisitorTest.h"
 
-#include "app/IGameManager.h"
 #include "features/bazaar/BazaarChestView.h"
 #include "features/bazaar/SoukPanelView.h"
 #include "features/bazaar/SoukTradeItemViews.h"
@@ -16,6 +15,7 @@
 #include "features/seaport/SeaportOrderItemView.h"
 #include "features/seaport/SeaportOrderStatusPanelView.h"
 #include "features/seaport/SeaportPanelView.h"
+#include "model/city/IGameManager.h"
 #include "panels/warehouse/WarehouseSelectionPopup.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/controls/Button.h"

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "app/IGameManager.h"
 #include "harness/PlayTest.h"
 #include "model/attentions/AttentionData.h"
 #include "model/buildings/IMapBuilding.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerResources.h"
 

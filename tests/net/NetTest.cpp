@@ -1,20 +1,20 @@
 #include "net/NetTest.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/GameLoadingModel.h"
 #include "app/bindings/Bindings.h"
 #include "app/settings/GamePrefs.h"
+#include "core/game/ApplicationSignals.h"
+#include "core/game/GameLoadingModel.h"
 #include "core/logging/Logging.h"
 #include "core/time/ITimerManager.h"
 #include "features/restaurant/IRestaurant.h"
 #include "model/city/IUserCity.h"
 #include "model/products/IProductsData.h"
 #include "net/NetworkSettings.h"
+#include "net/player/IKivoAnalytics.h"
 #include "platform/engine/Application.h"
 #include "platform/json/JsonWorker.h"
 #include "platform/storage/Preferences.h"
 #include "platform/values/Text.h"
-#include "social/analytics/IKivoAnalytics.h"
 #include "ui/framework/WindowSignals.h"
 
 namespace tarvello {

@@ -4,7 +4,7 @@
 
 #include <gmock/gmock.h>
 
-#include "app/settings/IBuildSettings.h"
+#include "core/game/IBuildSettings.h"
 #include "net/api/ServerCommunicator.h"
 #include "platform/http/IHttpClient.h"
 #include "platform/inject/Injector.h"

@@ -1,4 +1,6 @@
-#include "app/settings/IGamePrefs.h"
+#include "core/game/IGamePrefs.h"
+#include "core/game/IHardTutorial.h"
+#include "core/game/IHintTutorial.h"
 #include "features/casino/CasinoData.h"
 #include "features/restaurant/RestaurantData.h"
 #include "model/services/IAoeBuilding.h"
@@ -8,8 +10,6 @@
 #include "platform/values/Hashes.h"
 #include "quests/awards/IAwardAction.h"
 #include "social/networks/ShortCityData.h"
-#include "tutorial/IHardTutorial.h"
-#include "tutorial/IHintTutorial.h"
 
 namespace tarvello {
 

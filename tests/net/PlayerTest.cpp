@@ -1,5 +1,5 @@
-#include "app/ApplicationSignals.h"
-#include "app/GameLoadingModel.h"
+#include "core/game/ApplicationSignals.h"
+#include "core/game/GameLoadingModel.h"
 #include "core/time/ITimerManager.h"
 #include "features/restaurant/IRestaurant.h"
 #include "model/prices/Price.h"

@@ -1,4 +1,4 @@
-#include "app/ApplicationSignals.h"
+#include "core/game/ApplicationSignals.h"
 #include "model/objects/IMapObject.h"
 #include "net/NetTest.h"
 #include "net/player/IPlayerProfile.h"

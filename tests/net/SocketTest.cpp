@@ -1,4 +1,4 @@
-#include "app/ApplicationSignals.h"
+#include "core/game/ApplicationSignals.h"
 #include "core/time/ITimer.h"
 #include "model/city/IUserCity.h"
 #include "model/services/ICityTaxesService.h"

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "app/IGameManager.h"
+#include "client/camera/IGameCamera.h"
 #include "client/localization/LocalizationUtils.h"
 #include "core/utilities/UiUtilities.h"
 #include "harness/CityTest.h"
@@ -8,7 +8,6 @@
 #include "mapview/MapObjectView.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
 #include "mapview/bubbles/ReadyProductsComponent.h"
-#include "mapview/camera/IGameCamera.h"
 #include "mapview/coverage/HighlightController.h"
 #include "mapview/effects/MapEffects.h"
 #include "mapview/land/LockedSubMapView.h"
@@ -17,6 +16,7 @@
 #include "mapview/sites/ConstructionComponent.h"
 #include "mapview/sites/MapObjectProgressBarComponent.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/production/IAgroFieldBuilding.h"

@@ -1,4 +1,3 @@
-#include "app/IGameManager.h"
 #include "client/input/InputSignals.h"
 #include "features/bazaar/BazaarSignals.h"
 #include "features/foodsupply/IFoodSupplyService.h"
@@ -8,6 +7,7 @@
 #include "features/seaport/SeaportSignals.h"
 #include "harness/PlayTest.h"
 #include "mapview/MapObjectView.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/production/IAgroFieldBuilding.h"
 #include "model/production/IProductionBuilding.h"

@@ -1,4 +1,4 @@
-#include "app/ApplicationSignals.h"
+#include "core/game/ApplicationSignals.h"
 #include "features/restaurant/IRestaurant.h"
 #include "harness/PlayTest.h"
 #include "net/player/IPlayerProfile.h"

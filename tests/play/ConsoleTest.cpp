@@ -1,6 +1,6 @@
-#include "app/settings/IGamePrefs.h"
 #include "client/console/CheckUserProgressTool.h"
 #include "client/console/DebugConsoleCommands.h"
+#include "core/game/IGamePrefs.h"
 #include "core/logging/Logging.h"
 #include "harness/PlayTest.h"
 #include "model/city/ICityMap.h"

@@ -1,4 +1,5 @@
 #include "client/resources/AssetBundleResourcesPolicy.h"
+#include "core/game/IHardTutorial.h"
 #include "harness/LessonTest.h"
 #include "mapview/MapObjectView.h"
 #include "model/services/IAoeBuilding.h"
@@ -11,7 +12,6 @@
 #include "platform/templates/TemplateLibrary.h"
 #include "platform/values/Text.h"
 #include "quests/IUserQuestData.h"
-#include "tutorial/IHardTutorial.h"
 #include "tutorial/TutorialSignals.h"
 #include "tutorial/bubbles/BubbleMessages.h"
 #include "tutorial/hints/HappinessHints.h"

@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "app/IGameManager.h"
+#include "client/camera/IGameCamera.h"
 #include "features/foodsupply/FoodSupplyPanelView.h"
 #include "features/foodsupply/IFoodSupplyService.h"
 #include "harness/PlayTest.h"
-#include "mapview/camera/IGameCamera.h"
+#include "model/city/IGameManager.h"
 #include "model/services/ICityStatusEffectService.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/warehouse/WarehouseSelectionPopup.h"

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "app/IGameManager.h"
+#include "client/camera/IGameCamera.h"
 #include "features/metro/CityOrderDeskMapBuilding.h"
 #include "features/metro/IMetroOrderDeskService.h"
 #include "features/metro/MetroOrderDeskPanelView.h"
@@ -8,8 +8,8 @@
 #include "features/metro/MetroTrainView.h"
 #include "features/metro/NetworkMetroOrderDesk.h"
 #include "harness/PlayTest.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/attentions/BuildingAttentionPolicy.h"
+#include "model/city/IGameManager.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/canvas/controls/Button.h"
 #include "social/ads/IAdsService.h"

@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
-#include "app/IGameManager.h"
-#include "app/settings/IGameSettings.h"
 #include "client/localization/LocalizationMLS.h"
+#include "core/game/IGameSettings.h"
 #include "harness/PlayTest.h"
+#include "model/analytics/AnalyticsSignals.h"
+#include "model/city/IGameManager.h"
 #include "model/production/ProduceSlot.h"
 #include "model/production/ProductionSignals.h"
 #include "panels/upgrade/Upgrading.h"
 #include "platform/engine/DesktopMessages.h"
-#include "social/analytics/AnalyticsSignals.h"
 #include "social/notifications/DeviceNotifications.h"
 
 namespace tarvello {

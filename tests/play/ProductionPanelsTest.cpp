@@ -1,6 +1,6 @@
-#include "app/IGameManager.h"
 #include "harness/CityTest.h"
 #include "mapview/MapObjectView.h"
+#include "model/city/IGameManager.h"
 #include "model/production/IProductionBuilding.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/farm/AgroFieldPanelView.h"

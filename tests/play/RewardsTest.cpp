@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "app/GameLoadingModel.h"
-#include "app/IGameManager.h"
+#include "client/camera/IGameCamera.h"
+#include "core/game/GameLoadingModel.h"
 #include "harness/PlayTest.h"
-#include "mapview/camera/IGameCamera.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/buildings/IMapBuilding.h"
+#include "model/city/IGameManager.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/storage/DataFolder.h"

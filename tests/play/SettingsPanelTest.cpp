@@ -1,5 +1,5 @@
-#include "app/settings/IGameSettings.h"
 #include "client/localization/LocalizationMLS.h"
+#include "core/game/IGameSettings.h"
 #include "harness/PlayTest.h"
 #include "platform/canvas/controls/Toggle.h"
 #include "ui/settings/SettingsSignals.h"

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "app/IGameManager.h"
 #include "harness/CityTest.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/sites/MapObjectProgressBarComponent.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "net/NetworkSettings.h"
 #include "net/player/IPlayerExperience.h"

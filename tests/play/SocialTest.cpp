@@ -1,13 +1,13 @@
 #include <fstream>
 
-#include "app/settings/IGamePrefs.h"
+#include "core/game/IGamePrefs.h"
 #include "harness/PlayTest.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "model/prices/Price.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerProfile.h"
 #include "platform/json/Json.h"
 #include "platform/storage/DataFolder.h"
-#include "social/analytics/AnalyticsSignals.h"
-#include "social/analytics/IKivoAnalytics.h"
 #include "social/analytics/LocalAnalytics.h"
 #include "social/login/BaseUserProfile.h"
 #include "social/login/ISocialNetworkCommunicator.h"

@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 
-#include "app/IGameManager.h"
 #include "client/console/DebugConsoleCommands.h"
+#include "core/game/IHardTutorial.h"
+#include "core/game/IHintTutorial.h"
 #include "harness/PointerFollower.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/maps/CityMapView.h"
 #include "mapview/maps/GlobalCityMapView.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObject.h"
 #include "net/player/IPlayerExperience.h"
@@ -15,8 +17,6 @@
 #include "platform/engine/Application.h"
 #include "platform/reactive/Random.h"
 #include "soak/SoakTest.h"
-#include "tutorial/IHardTutorial.h"
-#include "tutorial/IHintTutorial.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/PlayersHands.h"
 #include "ui/popups/IPopupManager.h"

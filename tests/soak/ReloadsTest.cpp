@@ -1,6 +1,6 @@
 #include <malloc.h>
 
-#include "app/ApplicationSignals.h"
+#include "core/game/ApplicationSignals.h"
 #include "platform/storage/DataFolder.h"
 #include "soak/SoakTest.h"
 #include "ui/framework/IUIManager.h"

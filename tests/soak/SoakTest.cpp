@@ -1,6 +1,6 @@
 #include "soak/SoakTest.h"
 
-#include "app/GameLoadingModel.h"
+#include "core/game/GameLoadingModel.h"
 #include "harness/Agreement.h"
 #include "net/transport/IServerRequest.h"
 #include "platform/storage/DataFolder.h"

@@ -1,7 +1,6 @@
 #include <stdexcept>
 
 #include "app/bindings/Bindings.h"
-#include "app/settings/IBuildSettings.h"
 #include "client/ClientSettings.h"
 #include "client/console/DebugConsoleCommands.h"
 #include "client/input/InputController.h"
@@ -20,7 +19,8 @@
 #include "client/sound/PlaylistPlayer.h"
 #include "client/sound/SoundManager.h"
 #include "client/sound/SoundSettings.h"
-#include "model/ModelIds.h"
+#include "core/game/IBuildSettings.h"
+#include "core/values/ModelIds.h"
 
 namespace tarvello {
 

@@ -1,4 +1,5 @@
 #include "app/bindings/Bindings.h"
+#include "core/values/ModelIds.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/MapObjectViewComponent.h"
 #include "mapview/MapViewSignals.h"
@@ -25,7 +26,6 @@
 #include "mapview/sites/ConstractAnimationsContainer.h"
 #include "mapview/sites/ConstructionComponent.h"
 #include "mapview/sites/MapObjectProgressBarComponent.h"
-#include "model/ModelIds.h"
 #include "panels/building/SmallViews.h"
 #include "roads/RoadSignals.h"
 #include "ui/world/UpdateWorldSpaceDepth.h"

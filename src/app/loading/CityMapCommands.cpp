@@ -1,9 +1,9 @@
 #include "app/loading/CityMapCommands.h"
 
-#include "app/IGameManager.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/city/CitySignals.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/city/IGlobalCityMap.h"
 #include "model/city/IUserCity.h"
 #include "model/sectors/ICitySectorService.h"

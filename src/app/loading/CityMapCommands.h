@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/CityLoadingSignals.h"
 #include "core/framework/AGameCommand.h"
+#include "model/city/CityLoadingSignals.h"
 #include "model/sectors/CitySector.h"
 
 namespace tarvello {

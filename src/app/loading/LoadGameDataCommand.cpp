@@ -1,8 +1,8 @@
 #include "app/loading/LoadGameDataCommand.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/IGameConfigData.h"
+#include "core/game/ApplicationSignals.h"
 #include "core/logging/IDebug.h"
+#include "features/IGameConfigData.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/prices/ISkipIntervalsData.h"
 #include "model/products/IProductsData.h"

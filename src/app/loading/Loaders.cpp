@@ -1,9 +1,9 @@
 #include "app/loading/Loaders.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/CityLoadingSignals.h"
 #include "client/resources/ResourceSignals.h"
+#include "core/game/ApplicationSignals.h"
 #include "features/restaurant/IRestaurant.h"
+#include "model/city/CityLoadingSignals.h"
 #include "model/city/IUserCity.h"
 #include "net/IServerCommunicator.h"
 #include "net/player/IPlayerProfile.h"

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "app/settings/IBuildSettings.h"
+#include "core/game/IBuildSettings.h"
 
 namespace tarvello {
 

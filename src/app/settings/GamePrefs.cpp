@@ -1,6 +1,6 @@
 #include "app/settings/GamePrefs.h"
 
-#include "app/ApplicationSignals.h"
+#include "core/game/ApplicationSignals.h"
 #include "core/logging/IDebug.h"
 #include "net/NetworkSettings.h"
 #include "platform/storage/Preferences.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/settings/IGamePrefs.h"
+#include "core/game/IGamePrefs.h"
 #include "platform/inject/Inject.h"
 
 namespace tarvello {

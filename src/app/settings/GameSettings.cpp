@@ -1,7 +1,7 @@
 #include "app/settings/GameSettings.h"
 
-#include "app/settings/IGamePrefs.h"
 #include "client/sound/ISoundManager.h"
+#include "core/game/IGamePrefs.h"
 #include "platform/json/Fields.h"
 #include "social/notifications/NotificationSignals.h"
 

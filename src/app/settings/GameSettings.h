@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/settings/IGameSettings.h"
+#include "core/game/IGameSettings.h"
 #include "platform/inject/Inject.h"
 
 namespace tarvello {

@@ -1,6 +1,6 @@
 #include "app/startup/ApplicationInitCommand.h"
 
-#include "app/ApplicationSignals.h"
+#include "core/game/ApplicationSignals.h"
 #include "platform/engine/Application.h"
 #include "platform/storage/Preferences.h"
 #include "social/popups/AgreementPopupView.h"

@@ -1,11 +1,11 @@
 #include "app/startup/CommandReloadApplication.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/IGameManager.h"
 #include "client/resources/IAssetBundleManager.h"
 #include "client/sound/ISoundManager.h"
+#include "core/game/ApplicationSignals.h"
 #include "core/time/ITimerManager.h"
 #include "mapview/IMapObjectsGenerator.h"
+#include "model/city/IGameManager.h"
 #include "net/IServerCommunicator.h"
 #include "platform/scene/Stage.h"
 #include "ui/framework/IUIManager.h"

@@ -1,13 +1,13 @@
 #include "app/startup/FinishCommands.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/IGameManager.h"
-#include "app/settings/IGameSettings.h"
+#include "client/camera/IGameCamera.h"
 #include "client/sound/ISoundManager.h"
 #include "client/sound/SoundSettings.h"
+#include "core/game/ApplicationSignals.h"
+#include "core/game/IGameSettings.h"
 #include "core/time/ITimerManager.h"
-#include "mapview/camera/IGameCamera.h"
 #include "mapview/maps/CityMapView.h"
+#include "model/city/IGameManager.h"
 #include "platform/engine/Application.h"
 #include "platform/scene/Node.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/settings/IBuildSettings.h"
 #include "core/framework/AGameCommand.h"
+#include "core/game/IBuildSettings.h"
 #include "mapview/IGlobalMapObjectViewSettings.h"
 
 namespace tarvello {

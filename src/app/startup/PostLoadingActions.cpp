@@ -1,9 +1,9 @@
 #include "app/startup/PostLoadingActions.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/GameLoadingModel.h"
-#include "app/IGameManager.h"
+#include "core/game/ApplicationSignals.h"
+#include "core/game/GameLoadingModel.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/city/IGlobalCityMap.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"

@@ -1,10 +1,12 @@
 #include "client/console/DebugConsoleCommands.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/settings/IGamePrefs.h"
 #include "client/localization/LocalizationMLS.h"
 #include "client/resources/IAssetBundleManager.h"
 #include "client/resources/IResourcesPolicy.h"
+#include "core/game/ApplicationSignals.h"
+#include "core/game/IGamePrefs.h"
+#include "core/game/IHardTutorial.h"
+#include "core/game/IHintTutorial.h"
 #include "core/logging/IDebug.h"
 #include "core/logging/Logging.h"
 #include "model/city/ICityMap.h"
@@ -12,6 +14,7 @@
 #include "model/sectors/ICitySectorService.h"
 #include "net/IServerCommunicator.h"
 #include "net/cache/ILocalDataManager.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
@@ -19,9 +22,6 @@
 #include "platform/engine/Application.h"
 #include "platform/reactive/Time.h"
 #include "platform/storage/Preferences.h"
-#include "social/analytics/IKivoAnalytics.h"
-#include "tutorial/IHardTutorial.h"
-#include "tutorial/IHintTutorial.h"
 
 namespace tarvello {
 

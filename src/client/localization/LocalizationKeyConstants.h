@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 
 /// The keys of the texts that code asks for. One with a '/' is a full term, for `LocalizeL2`.
 namespace tarvello::LocalizationKeyConstants {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/settings/IBuildSettings.h"
 #include "client/localization/LocalizationUtils.h"
+#include "core/game/IBuildSettings.h"
 #include "core/logging/Logging.h"
 #include "platform/engine/Application.h"
 #include "platform/json/Fields.h"

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/ApplicationSignals.h"
 #include "client/resources/AssetBundles.h"
 #include "client/resources/BuildingConfig.h"
 #include "client/resources/BundleErrors.h"
 #include "client/resources/IAssetBundleManager.h"
 #include "client/resources/ResourceSignals.h"
+#include "core/game/ApplicationSignals.h"
 #include "model/products/Product.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"

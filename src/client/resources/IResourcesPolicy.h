@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/assets/Sprite.h"
 #include "platform/log/Log.h"
 #include "platform/render/Mesh.h"

@@ -1,10 +1,10 @@
 #include "client/resources/LoadAssetBundlesCommand.h"
 
-#include "app/settings/IBuildSettings.h"
 #include "client/resources/AssetBundles.h"
 #include "client/resources/BundleErrors.h"
 #include "client/resources/IAssetBundleManager.h"
 #include "client/resources/ResourceSignals.h"
+#include "core/game/IBuildSettings.h"
 #include "core/logging/Logging.h"
 #include "net/IServerCommunicator.h"
 #include "platform/log/Log.h"

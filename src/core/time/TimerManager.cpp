@@ -1,6 +1,6 @@
 #include "core/time/TimerManager.h"
 
-#include "app/ApplicationSignals.h"
+#include "core/game/ApplicationSignals.h"
 #include "core/logging/Logging.h"
 #include "core/time/DateTimeUtils.h"
 #include "core/time/TimeTimer.h"

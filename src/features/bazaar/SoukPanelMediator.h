@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/time/ITimer.h"
+#include "core/values/ModelIds.h"
 #include "features/bazaar/SoukPanelView.h"
-#include "model/ModelIds.h"
 #include "ui/framework/UIMediator.h"
 
 namespace tarvello {

@@ -3,8 +3,8 @@
 #include <memory>
 
 #include "core/framework/IGameService.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "platform/object/Signal.h"
-#include "social/analytics/AnalyticsSignals.h"
 
 namespace tarvello {
 

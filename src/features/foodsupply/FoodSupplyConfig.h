@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 
 namespace tarvello {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/reactive/Async.h"
 #include "ui/framework/UIView.h"
 #include "ui/rewards/AddRewardItemSignal.h"

@@ -1,14 +1,14 @@
 #include "features/foodsupply/FoodSupplyService.h"
 
-#include "app/IGameConfigData.h"
-#include "app/IGameManager.h"
 #include "core/time/ITimerManager.h"
+#include "features/IGameConfigData.h"
 #include "features/foodsupply/IFoodSupplyBuilding.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/MapObjectSignals.h"
 #include "net/IServerCommunicator.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerResources.h"
-#include "social/analytics/IKivoAnalytics.h"
 
 namespace tarvello {
 

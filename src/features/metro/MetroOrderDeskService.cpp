@@ -1,8 +1,9 @@
 #include "features/metro/MetroOrderDeskService.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/IGameConfigData.h"
+#include "core/game/ApplicationSignals.h"
+#include "core/game/IHintTutorial.h"
 #include "core/time/ITimerManager.h"
+#include "features/IGameConfigData.h"
 #include "features/metro/MetroModels.h"
 #include "features/metro/NetworkMetroOrderDesk.h"
 #include "model/buildings/IBuildingsUnlockService.h"
@@ -11,7 +12,6 @@
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "net/player/PlayerSignals.h"
-#include "tutorial/IHintTutorial.h"
 
 namespace tarvello {
 namespace {

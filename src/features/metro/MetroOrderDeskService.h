@@ -4,11 +4,11 @@
 #include <set>
 
 #include "core/time/ITimer.h"
+#include "core/values/ModelIds.h"
 #include "features/metro/IMetroOrderDeskService.h"
 #include "features/metro/MetroSignals.h"
-#include "model/ModelIds.h"
+#include "net/player/IKivoAnalytics.h"
 #include "platform/inject/Inject.h"
-#include "social/analytics/IKivoAnalytics.h"
 
 namespace tarvello {
 

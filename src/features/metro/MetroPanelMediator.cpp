@@ -1,7 +1,7 @@
 #include "features/metro/MetroPanelMediator.h"
 
-#include "app/IGameConfigData.h"
 #include "core/states/StateMachine.h"
+#include "features/IGameConfigData.h"
 #include "features/metro/IMetroOrderDeskService.h"
 #include "features/metro/MetroPanelContext.h"
 #include "features/metro/MetroTrainView.h"

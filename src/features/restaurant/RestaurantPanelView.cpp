@@ -1,11 +1,11 @@
 #include "features/restaurant/RestaurantPanelView.h"
 
 #include "features/restaurant/IRestaurant.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
 #include "platform/values/Numbers.h"
-#include "social/analytics/AnalyticsSignals.h"
 
 namespace tarvello {
 

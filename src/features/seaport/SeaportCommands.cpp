@@ -1,9 +1,9 @@
 #include "features/seaport/SeaportCommands.h"
 
-#include "app/IGameManager.h"
 #include "core/logging/Logging.h"
 #include "features/seaport/ISeaportOrderDeskService.h"
 #include "model/buildings/IMapBuilding.h"
+#include "model/city/IGameManager.h"
 #include "net/IServerCommunicator.h"
 #include "net/api/ServerCall.h"
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "core/framework/AGameCommand.h"
+#include "core/game/IHintTutorial.h"
 #include "features/seaport/NetworkSeaportOrderDesk.h"
 #include "net/transport/RequestData.h"
 #include "platform/object/Signal.h"
-#include "tutorial/IHintTutorial.h"
 
 namespace tarvello {
 

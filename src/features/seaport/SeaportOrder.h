@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/values/Enum.h"
 
 // A format in which orders are loaded piece by piece. No request answers in it.

@@ -1,15 +1,15 @@
 #include "features/seaport/SeaportOrderDeskService.h"
 
-#include "app/IGameManager.h"
 #include "core/time/ITimerManager.h"
 #include "features/seaport/SeaportSignals.h"
 #include "model/buildings/IMapBuilding.h"
+#include "model/city/IGameManager.h"
 #include "net/IServerCommunicator.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerResources.h"
 #include "net/player/PlayerSignals.h"
 #include "platform/log/Log.h"
-#include "social/analytics/IKivoAnalytics.h"
 
 namespace tarvello {
 

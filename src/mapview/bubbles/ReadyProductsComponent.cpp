@@ -1,10 +1,10 @@
 #include "mapview/bubbles/ReadyProductsComponent.h"
 
+#include "client/camera/IGameCamera.h"
 #include "client/localization/LocalizationMLS.h"
 #include "client/sound/ISoundManager.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/bubbles/ProductFlights.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/construction/IConstructionController.h"
 #include "model/production/ProductionSignals.h"
 #include "model/products/IProductsData.h"

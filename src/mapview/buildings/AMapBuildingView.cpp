@@ -1,17 +1,17 @@
 #include "mapview/buildings/AMapBuildingView.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/settings/ICityMapSettings.h"
+#include "client/camera/IGameCamera.h"
+#include "core/game/ApplicationSignals.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
-#include "mapview/camera/IGameCamera.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "model/attentions/AttentionSignals.h"
+#include "model/city/ICityMapSettings.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/MapObjectSignals.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/PlayerSignals.h"
 #include "platform/scene/Node.h"
-#include "social/analytics/AnalyticsSignals.h"
 #include "ui/world/BuildingStatesAttentionView.h"
 
 namespace tarvello {

@@ -1,6 +1,6 @@
 #include "mapview/camera/CameraCompanions.h"
 
-#include "mapview/camera/IGameCamera.h"
+#include "client/camera/IGameCamera.h"
 #include "platform/canvas/layout/LayoutElement.h"
 #include "platform/json/Fields.h"
 #include "platform/reactive/Time.h"

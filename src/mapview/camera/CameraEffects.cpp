@@ -1,6 +1,6 @@
 #include "mapview/camera/CameraEffects.h"
 
-#include "mapview/camera/IGameCamera.h"
+#include "client/camera/IGameCamera.h"
 #include "model/attentions/AttentionSignals.h"
 #include "platform/json/Fields.h"
 #include "platform/render/Camera.h"

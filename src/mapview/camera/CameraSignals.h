@@ -1,6 +1,6 @@
 #pragma once
 
-#include "mapview/camera/IGameCamera.h"
+#include "client/camera/IGameCamera.h"
 #include "platform/object/Signal.h"
 
 namespace tarvello {

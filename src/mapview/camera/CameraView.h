@@ -1,7 +1,7 @@
 #pragma once
 
+#include "client/camera/IGameCamera.h"
 #include "core/framework/Views.h"
-#include "mapview/camera/IGameCamera.h"
 #include "platform/animation/Tween.h"
 
 namespace tarvello {

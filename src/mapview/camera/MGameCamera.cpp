@@ -1,7 +1,5 @@
 #include "mapview/camera/MGameCamera.h"
 
-#include "app/IGameManager.h"
-#include "app/settings/ICityMapSettings.h"
 #include "client/input/InputSignals.h"
 #include "core/logging/Logging.h"
 #include "core/values/VectorExtensions.h"
@@ -12,6 +10,8 @@
 #include "mapview/depth/MapObjectGeometry.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/city/ICityMap.h"
+#include "model/city/ICityMapSettings.h"
+#include "model/city/IGameManager.h"
 #include "platform/reactive/Time.h"
 #include "platform/render/Camera.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "mapview/camera/IGameCamera.h"
+#include "client/camera/IGameCamera.h"
 #include "platform/inject/Inject.h"
 #include "platform/object/Ref.h"
 #include "platform/reactive/Routine.h"

@@ -1,7 +1,7 @@
 #include "mapview/coverage/AreaOfEffectView.h"
 
-#include "app/settings/ICityMapSettings.h"
 #include "core/values/VectorExtensions.h"
+#include "model/city/ICityMapSettings.h"
 #include "model/services/AoeUtilities.h"
 #include "platform/render/SpriteRenderer.h"
 #include "platform/scene/Node.h"

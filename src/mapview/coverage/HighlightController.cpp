@@ -1,12 +1,12 @@
 #include "mapview/coverage/HighlightController.h"
 
-#include "app/IGameManager.h"
+#include "client/camera/IGameCamera.h"
 #include "client/input/InputSignals.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "mapview/coverage/HighlightComponents.h"
 #include "mapview/effects/MapObjectStaticAnimations.h"
 #include "mapview/maps/CityMapView.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/BuildingConstructor.h"
 #include "model/construction/IConstructionController.h"
 

@@ -1,8 +1,8 @@
 #include "mapview/effects/ProductionInProgressComponent.h"
 
+#include "client/camera/IGameCamera.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
-#include "mapview/camera/IGameCamera.h"
 #include "mapview/effects/MapEffects.h"
 #include "model/construction/IConstructionController.h"
 #include "model/production/IProductionBuilding.h"

@@ -1,10 +1,10 @@
 #include "mapview/grid/GridDrawer.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/settings/ICityMapSettings.h"
+#include "core/game/ApplicationSignals.h"
 #include "mapview/grid/TileMapMulti.h"
 #include "model/city/CitySignals.h"
 #include "model/city/ICityMap.h"
+#include "model/city/ICityMapSettings.h"
 #include "model/construction/IConstructionController.h"
 #include "model/sectors/ICitySectorService.h"
 #include "platform/json/Fields.h"

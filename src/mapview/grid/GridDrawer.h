@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "model/city/ICityGrid.h"
 #include "platform/context/View.h"
 #include "platform/render/Material.h"

@@ -1,9 +1,9 @@
 #include "mapview/land/LockedSubMapView.h"
 
-#include "app/settings/ICityMapSettings.h"
 #include "client/input/InputSignals.h"
 #include "mapview/effects/MapEffects.h"
 #include "mapview/land/LockedSectorView.h"
+#include "model/city/ICityMapSettings.h"
 #include "platform/json/Fields.h"
 #include "ui/world/IWorldSpaceCanvas.h"
 #include "ui/world/LockedSectorLabel.h"

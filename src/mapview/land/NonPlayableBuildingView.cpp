@@ -1,11 +1,11 @@
 #include "mapview/land/NonPlayableBuildingView.h"
 
 #include "client/input/InputSignals.h"
+#include "core/game/IHardTutorial.h"
 #include "model/construction/IConstructionController.h"
 #include "platform/picking/Collider.h"
 #include "platform/render/SpriteRenderer.h"
 #include "platform/scene/Node.h"
-#include "tutorial/IHardTutorial.h"
 #include "ui/world/IWorldSpaceCanvas.h"
 #include "ui/world/WorldHints.h"
 

@@ -1,10 +1,10 @@
 #include "mapview/landmarks/CityHallMapObjectView.h"
 
 #include "mapview/bubbles/BuildingAttentionComponent.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "model/attentions/AttentionSignals.h"
 #include "model/services/ICityTaxesService.h"
 #include "platform/scene/Node.h"
-#include "social/analytics/AnalyticsSignals.h"
 #include "ui/rewards/AddRewardItemSignal.h"
 #include "ui/world/BuildingStatesAttentionView.h"
 

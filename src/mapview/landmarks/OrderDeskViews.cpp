@@ -1,11 +1,11 @@
 #include "mapview/landmarks/OrderDeskViews.h"
 
+#include "core/game/IHardTutorial.h"
 #include "features/metro/IMetroOrderDeskService.h"
 #include "features/metro/MetroSignals.h"
 #include "features/seaport/IOrderDeskMapBuilding.h"
 #include "features/seaport/ISeaportOrderDeskService.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
-#include "tutorial/IHardTutorial.h"
 
 namespace tarvello {
 

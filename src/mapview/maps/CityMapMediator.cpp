@@ -1,17 +1,17 @@
 #include "mapview/maps/CityMapMediator.h"
 
-#include "app/IGameManager.h"
+#include "client/camera/IGameCamera.h"
 #include "client/input/InputSignals.h"
-#include "mapview/camera/IGameCamera.h"
+#include "core/game/IHardTutorial.h"
+#include "core/game/IHintTutorial.h"
 #include "mapview/land/LockedSubMapView.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/city/CitySignals.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/sectors/SectorSignals.h"
-#include "tutorial/IHardTutorial.h"
-#include "tutorial/IHintTutorial.h"
 #include "ui/framework/WindowSignals.h"
 
 namespace tarvello {

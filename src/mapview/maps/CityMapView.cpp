@@ -1,7 +1,5 @@
 #include "mapview/maps/CityMapView.h"
 
-#include "app/IGameManager.h"
-#include "app/settings/ICityMapSettings.h"
 #include "client/input/InputSignals.h"
 #include "core/logging/IDebug.h"
 #include "core/values/VectorExtensions.h"
@@ -11,6 +9,8 @@
 #include "mapview/land/LockedSubMapView.h"
 #include "mapview/land/LockedSubSectorBorderGenerator.h"
 #include "model/city/ICityMap.h"
+#include "model/city/ICityMapSettings.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "platform/json/Fields.h"
 #include "roads/RoadMapObjectView.h"

@@ -2,8 +2,8 @@
 
 #include <unordered_map>
 
+#include "core/values/ModelIds.h"
 #include "core/values/Vector2F.h"
-#include "model/ModelIds.h"
 #include "model/sectors/CitySector.h"
 #include "platform/context/View.h"
 #include "platform/object/Callback.h"

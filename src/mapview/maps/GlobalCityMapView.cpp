@@ -1,6 +1,5 @@
 #include "mapview/maps/GlobalCityMapView.h"
 
-#include "app/IGameManager.h"
 #include "client/input/InputSignals.h"
 #include "mapview/IMapObjectsGenerator.h"
 #include "mapview/depth/IsometryUtils.h"
@@ -8,13 +7,14 @@
 #include "model/buildings/IBuildingService.h"
 #include "model/buildings/IMapBuilding.h"
 #include "model/city/CitySignals.h"
+#include "model/city/IGameManager.h"
 #include "model/city/IGlobalCityMap.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/MapObjectSignals.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerExperience.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
-#include "social/analytics/IKivoAnalytics.h"
 #include "ui/world/UpdateWorldSpaceDepth.h"
 
 namespace tarvello {

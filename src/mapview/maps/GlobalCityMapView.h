@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/framework/Views.h"
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/math/Vectors.h"
 #include "platform/object/Ref.h"
 

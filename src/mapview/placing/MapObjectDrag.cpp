@@ -1,15 +1,15 @@
 #include "mapview/placing/MapObjectDrag.h"
 
-#include "app/IGameManager.h"
+#include "client/camera/IGameCamera.h"
 #include "client/input/IInputController.h"
 #include "client/input/InputSignals.h"
 #include "client/input/InputTools.h"
 #include "core/values/VectorExtensions.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/camera/GameCameraSettings.h"
-#include "mapview/camera/IGameCamera.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/buildings/IMapBuilding.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "model/construction/IMapObjectPlacementService.h"
 

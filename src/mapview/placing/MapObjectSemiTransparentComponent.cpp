@@ -1,7 +1,7 @@
 #include "mapview/placing/MapObjectSemiTransparentComponent.h"
 
+#include "client/camera/IGameCamera.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "mapview/effects/MapObjectStaticAnimations.h"
 #include "model/construction/IConstructionController.h"
 #include "platform/render/SpriteRenderer.h"

@@ -1,7 +1,7 @@
 #include "mapview/placing/MotionArrowsComponent.h"
 
+#include "client/camera/IGameCamera.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "ui/world/PlacingMarkers.h"
 
 namespace tarvello {

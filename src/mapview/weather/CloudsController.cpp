@@ -1,7 +1,7 @@
 #include "mapview/weather/CloudsController.h"
 
-#include "app/CityLoadingSignals.h"
 #include "core/time/ITimerManager.h"
+#include "model/city/CityLoadingSignals.h"
 #include "platform/audio/AudioSource.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"

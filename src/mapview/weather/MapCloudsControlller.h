@@ -3,7 +3,7 @@
 #include <set>
 
 #include "core/framework/Views.h"
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/object/Signal.h"
 
 namespace tarvello {

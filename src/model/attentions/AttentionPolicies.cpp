@@ -1,10 +1,10 @@
 #include "model/attentions/AttentionPolicies.h"
 
-#include "app/IGameConfigData.h"
+#include "core/game/IHardTutorial.h"
+#include "features/IGameConfigData.h"
 #include "model/production/IProductionBuilding.h"
 #include "model/services/ICityTaxesService.h"
 #include "model/services/IDwellingHouseMapObject.h"
-#include "tutorial/IHardTutorial.h"
 
 namespace tarvello {
 namespace {

@@ -1,7 +1,7 @@
 #include "model/buildings/BuildingsUnlockService.h"
 
-#include "app/IGameManager.h"
 #include "core/logging/Logging.h"
+#include "model/city/IGameManager.h"
 #include "net/player/IPlayerExperience.h"
 
 namespace tarvello {

@@ -3,6 +3,7 @@
 #include "core/logging/IDebug.h"
 #include "core/logging/Logging.h"
 #include "mapview/IMapObjectsGenerator.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/objects/IMapObjectsData.h"
@@ -10,12 +11,11 @@
 #include "model/prices/ISkipIntervalsData.h"
 #include "net/IServerCommunicator.h"
 #include "net/api/BuildingAnswers.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/json/Fields.h"
-#include "social/analytics/AnalyticsSignals.h"
-#include "social/analytics/IKivoAnalytics.h"
 
 namespace tarvello {
 

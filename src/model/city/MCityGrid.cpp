@@ -1,7 +1,7 @@
 #include "model/city/MCityGrid.h"
 
-#include "app/settings/ICityMapSettings.h"
 #include "core/logging/Logging.h"
+#include "model/city/ICityMapSettings.h"
 #include "model/objects/IMapObject.h"
 
 namespace tarvello {

@@ -1,9 +1,9 @@
 #include "model/city/MCityMap.h"
 
+#include "client/camera/IGameCamera.h"
 #include "client/sound/ISoundManager.h"
 #include "core/logging/IDebug.h"
 #include "core/values/VectorExtensions.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/city/CitySignals.h"
 #include "model/objects/MapObjectSignals.h"

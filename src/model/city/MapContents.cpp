@@ -1,10 +1,10 @@
 #include "model/city/MapContents.h"
 
+#include "model/analytics/AnalyticsSignals.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/objects/MapObjectSignals.h"
 #include "platform/json/Fields.h"
-#include "social/analytics/AnalyticsSignals.h"
 
 namespace tarvello {
 

@@ -1,7 +1,7 @@
 #include "model/construction/BaseConstructor.h"
 
-#include "app/IGameManager.h"
 #include "mapview/IMapObjectsGenerator.h"
+#include "model/city/IGameManager.h"
 
 namespace tarvello {
 

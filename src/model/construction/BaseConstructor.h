@@ -2,8 +2,8 @@
 
 #include <optional>
 
+#include "core/values/ModelIds.h"
 #include "core/values/Vector3F.h"
-#include "model/ModelIds.h"
 #include "platform/inject/Inject.h"
 #include "platform/picking/Picking.h"
 

@@ -1,9 +1,9 @@
 #include "model/construction/MapObjectPlacementService.h"
 
-#include "app/IGameManager.h"
 #include "core/logging/Logging.h"
 #include "core/values/VectorExtensions.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/sectors/ICitySectorService.h"
 
 namespace tarvello {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/pools/IObjectsPull.h"
+#include "core/values/ModelIds.h"
 #include "core/values/Vector2F.h"
-#include "model/ModelIds.h"
 #include "model/objects/BuildingsCategories.h"
 #include "platform/object/Signal.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/IGameBalanceData.h"
 #include "model/buildings/IMapBuilding.h"
+#include "net/IGameBalanceData.h"
 
 namespace tarvello {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "app/IGameBalanceData.h"
+#include "net/IGameBalanceData.h"
 #include "platform/values/Numbers.h"
 #include "platform/values/OrderedMap.h"
 

@@ -1,10 +1,10 @@
 #include "model/production/ProducingBuilding.h"
 
 #include "model/products/IProductsData.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "platform/json/Fields.h"
-#include "social/analytics/IKivoAnalytics.h"
 
 namespace tarvello {
 

@@ -1,6 +1,6 @@
 #include "model/production/ProductionService.h"
 
-#include "app/IGameManager.h"
+#include "model/city/IGameManager.h"
 #include "model/production/IProductionBuilding.h"
 #include "net/IServerCommunicator.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/IGameBalanceData.h"
 #include "model/products/Product.h"
+#include "net/IGameBalanceData.h"
 #include "platform/assets/Sprite.h"
 #include "platform/object/Signal.h"
 

@@ -1,9 +1,9 @@
 #include "model/products/ProductService.h"
 
-#include "app/IGameManager.h"
+#include "client/camera/IGameCamera.h"
 #include "client/localization/LocalizationUtils.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/production/IAgroFieldBuilding.h"
 #include "model/products/IProductsData.h"

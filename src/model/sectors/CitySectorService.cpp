@@ -1,7 +1,7 @@
 #include "model/sectors/CitySectorService.h"
 
-#include "app/IGameManager.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/city/IUserCity.h"
 #include "model/sectors/SectorSignals.h"
 

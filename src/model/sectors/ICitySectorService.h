@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/IGameBalanceData.h"
 #include "core/framework/IGameService.h"
 #include "model/city/ICityGrid.h"
 #include "model/sectors/CitySector.h"
+#include "net/IGameBalanceData.h"
 #include "platform/math/Rect.h"
 
 namespace tarvello {

@@ -1,15 +1,15 @@
 #include "model/sectors/UnlockSectorService.h"
 
-#include "app/IGameManager.h"
 #include "core/logging/IDebug.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/city/IUserCity.h"
 #include "model/sectors/SectorSignals.h"
 #include "net/IServerCommunicator.h"
 #include "net/errors/ReloadOffer.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
-#include "social/analytics/IKivoAnalytics.h"
 
 namespace tarvello {
 

@@ -1,7 +1,7 @@
 #include "model/services/AoeBuilding.h"
 
-#include "app/IGameManager.h"
 #include "core/logging/IDebug.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/production/IProductionBuilding.h"
 #include "model/services/IDwellingHouseMapObject.h"

@@ -1,7 +1,7 @@
 #include "model/services/CityAoeService.h"
 
-#include "app/IGameManager.h"
 #include "model/city/CitySignals.h"
+#include "model/city/IGameManager.h"
 #include "model/production/IProductionBuilding.h"
 #include "model/services/BuildingNeedHappiness.h"
 #include "model/services/IAoeBuilding.h"

@@ -2,10 +2,10 @@
 
 #include "core/time/ITimerManager.h"
 #include "net/IServerCommunicator.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/values/Numbers.h"
-#include "social/analytics/IKivoAnalytics.h"
 
 namespace tarvello {
 

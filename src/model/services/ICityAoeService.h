@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/framework/IGameService.h"
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "model/services/ICityTaxesService.h"
 
 namespace tarvello {

@@ -1,7 +1,7 @@
 #include "model/services/MCityPopulation.h"
 
-#include "app/IGameManager.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/services/IDwellingHouseMapObject.h"

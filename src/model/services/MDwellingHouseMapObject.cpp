@@ -1,6 +1,6 @@
 #include "model/services/MDwellingHouseMapObject.h"
 
-#include "app/IGameManager.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/services/ICityHall.h"
 #include "platform/json/Fields.h"

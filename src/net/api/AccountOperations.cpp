@@ -1,5 +1,5 @@
-#include "app/settings/IBuildSettings.h"
-#include "app/settings/IGamePrefs.h"
+#include "core/game/IBuildSettings.h"
+#include "core/game/IGamePrefs.h"
 #include "core/logging/IDebug.h"
 #include "net/api/FlatAnswer.h"
 #include "net/api/ServerCommunicator.h"

@@ -1,6 +1,6 @@
-#include "app/IGameConfigData.h"
 #include "client/resources/RuntimePlatform.h"
 #include "core/logging/IDebug.h"
+#include "features/IGameConfigData.h"
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/prices/ISkipIntervalsData.h"

@@ -1,10 +1,10 @@
+#include "core/game/IHardTutorial.h"
+#include "core/game/IHintTutorial.h"
 #include "core/logging/IDebug.h"
 #include "net/api/ServerCommunicator.h"
 #include "platform/values/Parse.h"
 #include "platform/values/Text.h"
 #include "quests/awards/IAwardAction.h"
-#include "tutorial/IHardTutorial.h"
-#include "tutorial/IHintTutorial.h"
 
 namespace tarvello {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/settings/IBuildSettings.h"
+#include "core/game/IBuildSettings.h"
 #include "core/logging/IDebug.h"
 #include "net/cache/LocalRequestData.h"
 #include "platform/json/Fields.h"

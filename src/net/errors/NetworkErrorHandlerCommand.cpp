@@ -2,18 +2,18 @@
 
 #include <algorithm>
 
-#include "app/ApplicationSignals.h"
 #include "client/localization/LocalizationMLS.h"
+#include "core/game/ApplicationSignals.h"
 #include "core/logging/Logging.h"
 #include "net/IServerCommunicator.h"
 #include "net/NetworkSettings.h"
 #include "net/errors/ReloadOffer.h"
 #include "net/errors/SignalOnRequestError.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/serialization/IStringSerializer.h"
 #include "net/transport/IServerRequest.h"
 #include "net/transport/ServerResponseCodes.h"
 #include "platform/terms/TermStore.h"
-#include "social/analytics/IKivoAnalytics.h"
 #include "ui/popups/ConnectionPopupSettings.h"
 #include "ui/popups/IPopupManager.h"
 

@@ -1,7 +1,7 @@
 #include "net/errors/ReloadOffer.h"
 
-#include "app/ApplicationSignals.h"
 #include "client/localization/LocalizationMLS.h"
+#include "core/game/ApplicationSignals.h"
 #include "net/errors/NetworkErrorPopup.h"
 #include "ui/popups/IPopupManager.h"
 

@@ -1,9 +1,9 @@
 #include "net/login/AuthorizeCommand.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/settings/IBuildSettings.h"
-#include "app/settings/IGamePrefs.h"
 #include "client/localization/LocalizationUtils.h"
+#include "core/game/ApplicationSignals.h"
+#include "core/game/IBuildSettings.h"
+#include "core/game/IGamePrefs.h"
 #include "core/logging/Logging.h"
 #include "core/time/ITimerManager.h"
 #include "net/api/FlatAnswer.h"

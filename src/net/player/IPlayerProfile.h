@@ -1,8 +1,8 @@
 #pragma once
 
-#include "model/ModelIds.h"
+#include "core/game/IHardTutorial.h"
+#include "core/values/ModelIds.h"
 #include "social/ads/AdData.h"
-#include "tutorial/IHardTutorial.h"
 
 namespace tarvello {
 

@@ -3,8 +3,8 @@
 #include <memory>
 #include <vector>
 
-#include "app/IGameBalanceData.h"
 #include "core/values/Id.h"
+#include "net/IGameBalanceData.h"
 
 namespace tarvello {
 

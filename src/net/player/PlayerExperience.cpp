@@ -1,6 +1,6 @@
 #include "net/player/PlayerExperience.h"
 
-#include "app/GameLoadingModel.h"
+#include "core/game/GameLoadingModel.h"
 #include "net/player/IUserLevelsData.h"
 #include "net/player/PlayerSignals.h"
 #include "platform/log/Log.h"

@@ -1,15 +1,15 @@
 #include "net/player/PlayerProfile.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/IGameConfigData.h"
+#include "core/game/ApplicationSignals.h"
 #include "core/time/ITimerManager.h"
+#include "features/IGameConfigData.h"
 #include "features/restaurant/IRestaurant.h"
 #include "model/city/IUserCity.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/json/Fields.h"
 #include "platform/reactive/Time.h"
 #include "platform/values/Numbers.h"
-#include "social/analytics/IKivoAnalytics.h"
 
 namespace tarvello {
 

@@ -1,6 +1,6 @@
 #include "net/serialization/JsonStringSerializer.h"
 
-#include "app/ApplicationSignals.h"
+#include "core/game/ApplicationSignals.h"
 #include "core/logging/Logging.h"
 #include "net/serialization/SerializationConverters.h"
 #include "net/transport/WireFormat.h"

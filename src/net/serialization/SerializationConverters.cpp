@@ -1,7 +1,7 @@
 #include "net/serialization/SerializationConverters.h"
 
-#include "app/IGameConfigData.h"
 #include "core/logging/Logging.h"
+#include "features/IGameConfigData.h"
 #include "model/city/ICityMap.h"
 #include "model/city/IGlobalCityMap.h"
 #include "model/city/IUserCity.h"

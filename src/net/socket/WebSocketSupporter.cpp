@@ -1,6 +1,6 @@
 #include "net/socket/WebSocketSupporter.h"
 
-#include "app/ApplicationSignals.h"
+#include "core/game/ApplicationSignals.h"
 #include "core/time/ITimerManager.h"
 #include "platform/log/Log.h"
 

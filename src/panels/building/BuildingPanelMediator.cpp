@@ -1,12 +1,12 @@
 #include "panels/building/BuildingPanelMediator.h"
 
-#include "app/IGameManager.h"
+#include "client/camera/IGameCamera.h"
 #include "client/input/InputSignals.h"
-#include "mapview/camera/IGameCamera.h"
+#include "core/game/IHardTutorial.h"
 #include "mapview/coverage/HighlightController.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "model/production/ProductionSignals.h"
-#include "tutorial/IHardTutorial.h"
 #include "ui/hud/HudSignals.h"
 
 namespace tarvello {

@@ -1,6 +1,6 @@
 #include "panels/building/BuildingPanelView.h"
 
-#include "app/IGameManager.h"
+#include "model/city/IGameManager.h"
 
 namespace tarvello {
 

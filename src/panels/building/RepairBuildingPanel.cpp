@@ -1,11 +1,12 @@
 #include "panels/building/RepairBuildingPanel.h"
 
-#include "app/IGameManager.h"
+#include "client/camera/IGameCamera.h"
 #include "client/input/InputSignals.h"
 #include "client/localization/LocalizationUtils.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "model/buildings/IBuildingsUnlockService.h"
+#include "model/city/IGameManager.h"
 #include "model/icons/IIconProvider.h"
 #include "model/objects/MapObjectSignals.h"
 #include "net/IServerCommunicator.h"
@@ -19,7 +20,6 @@
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
-#include "social/analytics/AnalyticsSignals.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"
 
 namespace tarvello {

@@ -1,8 +1,10 @@
 #include "panels/cinema/CinemaPanelView.h"
 
+#include "core/game/IHardTutorial.h"
 #include "core/logging/IDebug.h"
 #include "model/icons/IIconProvider.h"
 #include "net/IServerCommunicator.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/PlayerSignals.h"
 #include "panels/cinema/VideoRewardItem.h"
 #include "platform/canvas/controls/Button.h"
@@ -10,8 +12,6 @@
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
 #include "social/ads/IAdsService.h"
-#include "social/analytics/IKivoAnalytics.h"
-#include "tutorial/IHardTutorial.h"
 #include "ui/rewards/RewardFlights.h"
 #include "ui/widgets/ItemContainer.h"
 

@@ -1,7 +1,7 @@
 #include "panels/common/OverBuilding.h"
 
+#include "client/camera/IGameCamera.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "ui/world/PivotModes.h"
 
 namespace tarvello {

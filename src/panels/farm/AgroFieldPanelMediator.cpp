@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/production/ProductionSignals.h"
 #include "ui/hud/HudSignals.h"
 

@@ -3,11 +3,11 @@
 #include <limits>
 
 #include "client/localization/LocalizationUtils.h"
+#include "core/game/IHardTutorial.h"
 #include "model/prices/ISkipIntervalsData.h"
 #include "model/production/IProduceSlot.h"
 #include "model/products/IProductsData.h"
 #include "net/player/IPlayerExperience.h"
-#include "tutorial/IHardTutorial.h"
 
 namespace tarvello {
 

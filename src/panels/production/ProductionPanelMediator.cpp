@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
+#include "client/camera/IGameCamera.h"
 #include "client/sound/ISoundManager.h"
+#include "core/game/IHardTutorial.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
+#include "model/city/IGameManager.h"
 #include "model/icons/IIconProvider.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/production/BuildingNameInfoPanelView.h"
 #include "panels/production/ProductionOffers.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
-#include "tutorial/IHardTutorial.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"

@@ -1,10 +1,10 @@
 #include "panels/shop/BuildingPropertiesTooltip.h"
 
-#include "app/IGameManager.h"
 #include "client/localization/LocalizationMLS.h"
 #include "core/utilities/UiUtilities.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/buildings/IBuildingsUnlockService.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/production/IProductionBuilding.h"
 #include "model/services/IAoeBuilding.h"

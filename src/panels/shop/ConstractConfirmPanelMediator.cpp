@@ -1,9 +1,9 @@
 #include "panels/shop/ConstractConfirmPanelMediator.h"
 
-#include "app/IGameManager.h"
 #include "client/input/InputSignals.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/buildings/IBuildingsUnlockService.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/common/OverBuilding.h"

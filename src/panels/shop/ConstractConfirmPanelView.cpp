@@ -1,7 +1,7 @@
 #include "panels/shop/ConstractConfirmPanelView.h"
 
+#include "client/camera/IGameCamera.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "panels/common/OverBuilding.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/json/Fields.h"

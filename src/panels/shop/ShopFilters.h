@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "model/objects/BuildingsCategories.h"
 #include "platform/assets/Sprite.h"
 #include "platform/object/Signal.h"

@@ -2,12 +2,12 @@
 
 #include <limits>
 
+#include "client/camera/IGameCamera.h"
 #include "client/input/InputSignals.h"
 #include "client/localization/LocalizationUtils.h"
 #include "core/logging/Logging.h"
 #include "core/utilities/UiUtilities.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/attentions/AttentionSignals.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/buildings/IBuildingsUnlockService.h"

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "client/camera/IGameCamera.h"
 #include "client/localization/LocalizationUtils.h"
 #include "client/sound/ISoundManager.h"
 #include "core/logging/IDebug.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/products/IProductsData.h"
 #include "model/services/IAoeBuilding.h"

@@ -1,7 +1,7 @@
 #include "panels/upgrade/Upgrading.h"
 
-#include "app/IGameManager.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/city/IGlobalCityMap.h"
 #include "model/objects/IMapObject.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/IGameManager.h"
+#include "model/city/IGameManager.h"
 #include "model/city/IUserCity.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"

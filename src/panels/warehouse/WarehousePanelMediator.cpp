@@ -1,9 +1,9 @@
 #include "panels/warehouse/WarehousePanelMediator.h"
 
+#include "model/analytics/AnalyticsSignals.h"
 #include "net/player/PlayerSignals.h"
 #include "panels/warehouse/WarehouseUpgrade.h"
 #include "platform/canvas/controls/Button.h"
-#include "social/analytics/AnalyticsSignals.h"
 
 namespace tarvello {
 

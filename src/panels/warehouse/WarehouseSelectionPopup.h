@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "core/pools/VanticPool.h"
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/reactive/ReactiveCommand.h"
 #include "ui/popups/BasePopupView.h"

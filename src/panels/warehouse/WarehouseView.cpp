@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "core/game/IHardTutorial.h"
 #include "model/icons/IIconProvider.h"
 #include "model/products/IProductsData.h"
 #include "net/player/IPlayerResources.h"
@@ -11,7 +12,6 @@
 #include "platform/canvas/controls/ScrollView.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
-#include "tutorial/IHardTutorial.h"
 #include "ui/bars/HorizontalProgressBar.h"
 #include "ui/widgets/ItemContainer.h"
 #include "ui/widgets/ProductCountCard.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "client/localization/LocalizationMLS.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "platform/canvas/controls/Button.h"
-#include "social/analytics/AnalyticsSignals.h"
 #include "ui/rewards/GainSignals.h"
 #include "ui/widgets/InfiniteScroll.h"
 

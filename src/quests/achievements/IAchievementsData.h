@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/IGameBalanceData.h"
+#include "net/IGameBalanceData.h"
 #include "quests/awards/IAwardAction.h"
 #include "quests/conditions/ICondition.h"
 

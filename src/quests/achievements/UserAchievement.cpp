@@ -1,10 +1,10 @@
 #include "quests/achievements/UserAchievement.h"
 
+#include "model/analytics/AnalyticsSignals.h"
+#include "model/analytics/CurrencyInfo.h"
 #include "net/IServerCommunicator.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
-#include "social/analytics/AnalyticsSignals.h"
-#include "social/analytics/CurrencyInfo.h"
 
 namespace tarvello {
 

@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "model/ModelIds.h"
-#include "social/analytics/IKivoAnalytics.h"
+#include "core/values/ModelIds.h"
+#include "net/player/IKivoAnalytics.h"
 
 namespace tarvello {
 

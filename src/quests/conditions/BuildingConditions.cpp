@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
 #include "client/localization/LocalizationUtils.h"
 #include "model/buildings/IMapBuilding.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/city/IUserCity.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/objects/MapObjectSignals.h"

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
 #include "client/localization/LocalizationUtils.h"
 #include "model/city/CitySignals.h"
+#include "model/city/IGameManager.h"
 #include "model/city/IUserCity.h"
 #include "model/sectors/SectorSignals.h"
 #include "model/services/IAoeBuilding.h"

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
 #include "client/localization/LocalizationUtils.h"
 #include "features/metro/MetroSignals.h"
 #include "features/metro/NetworkMetroOrderDesk.h"
 #include "features/seaport/ISeaportOrderDeskService.h"
 #include "features/seaport/NetworkSeaportOrderDesk.h"
 #include "features/seaport/SeaportSignals.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/IMapObjectsData.h"
 
 namespace tarvello {

@@ -5,6 +5,7 @@
 #include "client/localization/LocalizationUtils.h"
 #include "core/logging/Logging.h"
 #include "core/time/ITimerManager.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "model/city/IUserCity.h"
 #include "net/login/IClientTime.h"
 #include "net/player/IPlayerExperience.h"
@@ -12,7 +13,6 @@
 #include "net/player/PlayerSignals.h"
 #include "quests/IUserQuestData.h"
 #include "quests/QuestSignals.h"
-#include "social/analytics/AnalyticsSignals.h"
 #include "social/login/LoginSignals.h"
 
 namespace tarvello {

@@ -1,12 +1,12 @@
 #include "quests/conditions/TradeConditions.h"
 
-#include "app/IGameManager.h"
 #include "client/localization/LocalizationUtils.h"
 #include "core/logging/Logging.h"
 #include "features/bazaar/BazaarSignals.h"
 #include "features/casino/ICasinoService.h"
 #include "features/foodsupply/IFoodSupplyService.h"
 #include "features/restaurant/IRestaurant.h"
+#include "model/city/IGameManager.h"
 #include "model/city/IUserCity.h"
 #include "platform/values/Numbers.h"
 

@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
+#include "client/camera/IGameCamera.h"
 #include "client/input/InputSignals.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/buildings/IMapBuilding.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/products/IProductsData.h"
 #include "model/products/Product.h"

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/ApplicationSignals.h"
-#include "app/IGameManager.h"
 #include "client/localization/LocalizationUtils.h"
 #include "client/sound/ISoundManager.h"
+#include "core/game/ApplicationSignals.h"
 #include "model/city/CitySignals.h"
+#include "model/city/IGameManager.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "platform/canvas/controls/Button.h"

@@ -2,14 +2,15 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
 #include "client/input/InputSignals.h"
 #include "client/localization/LocalizationUtils.h"
+#include "core/game/IHardTutorial.h"
 #include "core/utilities/UiUtilities.h"
 #include "mapview/MapObjectView.h"
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/buildings/IMapBuilding.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/city/IUserCity.h"
 #include "model/construction/IConstructionController.h"
 #include "model/icons/IIconProvider.h"
@@ -26,7 +27,6 @@
 #include "quests/ProductProduceUtils.h"
 #include "quests/conditions/OrderConditions.h"
 #include "quests/list/QuestListItems.h"
-#include "tutorial/IHardTutorial.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/widgets/ItemContainer.h"
 

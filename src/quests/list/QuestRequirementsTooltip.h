@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/pools/GameObjectPullable.h"
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/pointer/Pointer.h"
 #include "quests/conditions/ICondition.h"

@@ -1,6 +1,7 @@
 #include "quests/panel/QuestInfoView.h"
 
 #include "client/localization/LocalizationUtils.h"
+#include "core/game/IHardTutorial.h"
 #include "core/utilities/UiUtilities.h"
 #include "model/icons/IIconProvider.h"
 #include "net/player/IPlayerExperience.h"
@@ -12,7 +13,6 @@
 #include "platform/json/Fields.h"
 #include "quests/QuestImageIcon.h"
 #include "quests/conditions/PlayerConditions.h"
-#include "tutorial/IHardTutorial.h"
 #include "ui/widgets/ItemContainer.h"
 
 namespace tarvello {

@@ -1,10 +1,11 @@
 #include "roads/drawing/RoadConstructor.h"
 
-#include "app/IGameManager.h"
 #include "client/input/InputSignals.h"
+#include "core/game/IHardTutorial.h"
 #include "core/values/VectorExtensions.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/MapObjectSignals.h"
 #include "roads/RoadMapObjectView.h"
@@ -15,7 +16,6 @@
 #include "roads/drawing/RoadConstructorPathFinder.h"
 #include "roads/drawing/RoadRemover.h"
 #include "roads/drawing/RoadSketchData.h"
-#include "tutorial/IHardTutorial.h"
 
 namespace tarvello {
 

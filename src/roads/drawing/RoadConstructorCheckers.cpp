@@ -1,12 +1,12 @@
 #include "roads/drawing/RoadConstructorCheckers.h"
 
+#include "core/game/IHardTutorial.h"
 #include "core/values/VectorExtensions.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/city/ICityMap.h"
 #include "model/objects/IMapObject.h"
 #include "model/sectors/ICitySectorService.h"
 #include "roads/drawing/RoadConstructorModel.h"
-#include "tutorial/IHardTutorial.h"
 
 namespace tarvello {
 

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/math/Vectors.h"
 #include "platform/object/Ref.h"
 

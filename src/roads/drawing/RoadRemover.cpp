@@ -1,8 +1,8 @@
 #include "roads/drawing/RoadRemover.h"
 
-#include "app/IGameManager.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "roads/RoadMapObjectView.h"
 #include "roads/RoadSignals.h"
 #include "roads/RoadViewGrid.h"

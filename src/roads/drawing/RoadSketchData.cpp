@@ -1,8 +1,8 @@
 #include "roads/drawing/RoadSketchData.h"
 
-#include "app/IGameManager.h"
 #include "core/values/VectorExtensions.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "roads/RoadMapObjectView.h"
 #include "roads/drawing/RoadConstructorModel.h"
 #include "ui/world/IWorldSpaceCanvas.h"

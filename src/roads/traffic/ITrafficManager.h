@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "roads/traffic/TrafficConfig.h"
 
 namespace tarvello {

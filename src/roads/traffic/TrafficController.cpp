@@ -1,8 +1,8 @@
 #include "roads/traffic/TrafficController.h"
 
-#include "app/CityLoadingSignals.h"
-#include "app/IGameManager.h"
 #include "mapview/maps/CityMapView.h"
+#include "model/city/CityLoadingSignals.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "model/services/ICityPopulation.h"
 #include "platform/json/Fields.h"

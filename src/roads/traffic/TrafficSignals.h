@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/values/Directions.h"
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/object/Signal.h"
 
 namespace tarvello {

@@ -1,6 +1,6 @@
 #include "roads/traffic/VFXCarsController.h"
 
-#include "app/CityLoadingSignals.h"
+#include "model/city/CityLoadingSignals.h"
 #include "platform/animation/Animator.h"
 #include "platform/json/Fields.h"
 #include "roads/traffic/ITrafficManager.h"

@@ -1,10 +1,10 @@
 #include "social/ads/AdsService.h"
 
 #include "core/logging/Logging.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerProfile.h"
 #include "platform/reactive/Random.h"
 #include "platform/values/Format.h"
-#include "social/analytics/IKivoAnalytics.h"
 
 namespace tarvello {
 

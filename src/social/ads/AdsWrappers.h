@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/settings/IBuildSettings.h"
+#include "core/game/IBuildSettings.h"
 #include "social/ads/AdNetworks.h"
 
 namespace tarvello {

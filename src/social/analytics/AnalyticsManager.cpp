@@ -1,6 +1,6 @@
 #include "social/analytics/AnalyticsManager.h"
 
-#include "app/settings/IBuildSettings.h"
+#include "core/game/IBuildSettings.h"
 #include "core/logging/IDebug.h"
 #include "core/logging/Logging.h"
 #include "net/NetworkSettings.h"

@@ -1,8 +1,9 @@
-#include "app/IGameManager.h"
 #include "features/casino/CasinoData.h"
 #include "features/casino/ICasinoService.h"
 #include "features/seaport/NetworkSeaportOrderDesk.h"
 #include "features/seaport/SeaportSignals.h"
+#include "model/analytics/AnalyticsSignals.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/production/IProduceSlot.h"
 #include "model/production/ProductionSignals.h"
@@ -12,11 +13,10 @@
 #include "model/sectors/SectorSignals.h"
 #include "model/services/ICityPopulation.h"
 #include "model/services/ICityTaxesService.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerExperience.h"
 #include "panels/cinema/CinemaPanelView.h"
 #include "quests/awards/IAwardAction.h"
-#include "social/analytics/AnalyticsSignals.h"
-#include "social/analytics/IKivoAnalytics.h"
 #include "social/analytics/Reporters.h"
 
 namespace tarvello {

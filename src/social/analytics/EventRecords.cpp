@@ -1,9 +1,9 @@
 #include "social/analytics/EventRecords.h"
 
+#include "model/analytics/CurrencyInfo.h"
+#include "net/player/IKivoAnalytics.h"
 #include "platform/values/Text.h"
-#include "social/analytics/CurrencyInfo.h"
 #include "social/analytics/CustomEventData.h"
-#include "social/analytics/IKivoAnalytics.h"
 #include "social/login/BaseUserProfile.h"
 #include "social/login/ISocialNetworkCommunicator.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "net/player/IKivoAnalytics.h"
 #include "platform/inject/Inject.h"
 #include "social/analytics/AnalyticsSdks.h"
-#include "social/analytics/IKivoAnalytics.h"
 
 namespace tarvello {
 

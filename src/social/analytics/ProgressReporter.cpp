@@ -1,14 +1,14 @@
+#include "core/game/IHardTutorial.h"
+#include "core/game/IHintTutorial.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/PlayerSignals.h"
 #include "quests/IQuest.h"
 #include "quests/QuestSignals.h"
 #include "quests/achievements/IUserAchievementsData.h"
-#include "social/analytics/AnalyticsSignals.h"
 #include "social/analytics/Reporters.h"
 #include "social/bank/IPurchaseProvider.h"
 #include "social/dailybonus/IDailyBonusBalanceData.h"
-#include "tutorial/IHardTutorial.h"
-#include "tutorial/IHintTutorial.h"
 #include "tutorial/TutorialSignals.h"
 
 namespace tarvello {

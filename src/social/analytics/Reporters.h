@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/context/Command.h"
 #include "social/analytics/AnalyticsReporter.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/IGameBalanceData.h"
 #include "core/utilities/UiUtilities.h"
 #include "core/values/Id.h"
+#include "net/IGameBalanceData.h"
 #include "social/bank/IPurchaseProvider.h"
 
 namespace tarvello {

@@ -2,10 +2,10 @@
 
 #include "client/sound/ISoundManager.h"
 #include "core/logging/Logging.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "net/IServerCommunicator.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerResources.h"
-#include "social/analytics/AnalyticsSignals.h"
-#include "social/analytics/IKivoAnalytics.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/StandardPopupSettings.h"
 

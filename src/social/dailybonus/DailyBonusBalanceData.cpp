@@ -1,11 +1,11 @@
 #include "social/dailybonus/DailyBonusBalanceData.h"
 
 #include "core/utilities/Extensions.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "net/IServerCommunicator.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerProfile.h"
 #include "platform/json/Fields.h"
-#include "social/analytics/AnalyticsSignals.h"
-#include "social/analytics/IKivoAnalytics.h"
 
 namespace tarvello {
 

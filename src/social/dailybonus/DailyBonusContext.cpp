@@ -1,7 +1,7 @@
 #include "social/dailybonus/DailyBonusContext.h"
 
+#include "core/game/IHardTutorial.h"
 #include "net/player/IPlayerProfile.h"
-#include "tutorial/IHardTutorial.h"
 
 namespace tarvello {
 

@@ -1,8 +1,8 @@
 #include "social/gifts/CityGiftsService.h"
 
-#include "app/IGameManager.h"
 #include "core/time/ITimerManager.h"
 #include "model/buildings/IMapBuilding.h"
+#include "model/city/IGameManager.h"
 #include "model/services/ICityStatusEffectService.h"
 #include "net/IServerCommunicator.h"
 #include "platform/log/Log.h"

@@ -1,10 +1,10 @@
 #include "social/login/CommandOnAutorizeInSocialNetwork.h"
 
 #include "core/logging/IDebug.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "net/IServerCommunicator.h"
 #include "net/player/IPlayerProfile.h"
 #include "platform/values/Format.h"
-#include "social/analytics/AnalyticsSignals.h"
 #include "social/login/AccountPopups.h"
 #include "social/login/BaseUserProfile.h"
 #include "social/networks/ShortCityData.h"

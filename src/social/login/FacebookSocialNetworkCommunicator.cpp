@@ -1,9 +1,9 @@
 #include "social/login/FacebookSocialNetworkCommunicator.h"
 
 #include "core/logging/Logging.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "net/transport/WireFormat.h"
 #include "platform/values/Format.h"
-#include "social/analytics/AnalyticsSignals.h"
 #include "social/login/LoginSignals.h"
 
 namespace tarvello {

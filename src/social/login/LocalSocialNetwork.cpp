@@ -1,6 +1,6 @@
 #include "social/login/LocalSocialNetwork.h"
 
-#include "app/settings/IGamePrefs.h"
+#include "core/game/IGamePrefs.h"
 #include "platform/json/Json.h"
 #include "platform/log/Log.h"
 #include "platform/reactive/Timers.h"

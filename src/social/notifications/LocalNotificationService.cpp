@@ -1,8 +1,8 @@
 #include "social/notifications/LocalNotificationService.h"
 
-#include "app/settings/IGameSettings.h"
 #include "client/localization/LocalizationUtils.h"
 #include "core/framework/SettingsLibrary.h"
+#include "core/game/IGameSettings.h"
 #include "core/logging/Logging.h"
 #include "platform/json/Fields.h"
 #include "platform/reactive/Random.h"

@@ -1,9 +1,9 @@
 #include "social/notifications/NotificationRegistrationService.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/IGameManager.h"
 #include "client/localization/LocalizationUtils.h"
+#include "core/game/ApplicationSignals.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/city/IGlobalCityMap.h"
 #include "model/production/IAgroFieldBuilding.h"
 #include "model/production/IProductionBuilding.h"

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/framework/IGameService.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/production/ProductionSignals.h"
-#include "social/analytics/AnalyticsSignals.h"
 #include "social/notifications/NotificationData.h"
 
 namespace tarvello {

@@ -1,7 +1,7 @@
 #include "social/popups/AgreementPopupView.h"
 
-#include "app/settings/IBuildSettings.h"
 #include "client/localization/LocalizationMLS.h"
+#include "core/game/IBuildSettings.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/engine/AddressOpener.h"
 #include "platform/json/Fields.h"

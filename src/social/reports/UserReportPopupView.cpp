@@ -1,6 +1,6 @@
 #include "social/reports/UserReportPopupView.h"
 
-#include "app/ApplicationSignals.h"
+#include "core/game/ApplicationSignals.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/TextInput.h"
 #include "platform/json/Fields.h"

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
 #include "client/input/InputSignals.h"
 #include "core/logging/Logging.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
 #include "mapview/sites/MapObjectProgressBarComponent.h"
 #include "model/buildings/IMapBuilding.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/MapObjectSignals.h"
 #include "panels/upgrade/UpgradePanelView.h"
 #include "platform/canvas/controls/Button.h"

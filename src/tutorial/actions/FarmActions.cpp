@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
 #include "mapview/MapObjectView.h"
+#include "model/city/IGameManager.h"
 #include "model/production/ProductionSignals.h"
 #include "panels/farm/AgroFieldPanelView.h"
 #include "platform/canvas/controls/Button.h"

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
 #include "client/input/InputSignals.h"
 #include "mapview/MapViewSignals.h"
 #include "mapview/maps/CityMapView.h"
+#include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "model/construction/IMapObjectPlacementService.h"
 #include "model/objects/IMapObject.h"

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
 #include "core/logging/Logging.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/bubbles/ReadyProductView.h"
 #include "mapview/bubbles/ReadyProductsComponent.h"
+#include "model/city/IGameManager.h"
 #include "model/production/ProductionSignals.h"
 #include "panels/production/ProduceSlotView.h"
 #include "panels/production/ProductionPanelView.h"

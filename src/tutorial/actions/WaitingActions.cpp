@@ -1,7 +1,7 @@
 #include "tutorial/actions/WaitingActions.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/GameLoadingModel.h"
+#include "core/game/ApplicationSignals.h"
+#include "core/game/GameLoadingModel.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/PlayerSignals.h"

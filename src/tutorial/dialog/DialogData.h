@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/object/Callback.h"
 #include "platform/values/Enum.h"
 

@@ -1,7 +1,7 @@
 #include "tutorial/hints/FarmHints.h"
 
-#include "app/IGameManager.h"
 #include "mapview/MapObjectView.h"
+#include "model/city/IGameManager.h"
 #include "tutorial/actions/FarmActions.h"
 
 namespace tarvello {

@@ -1,8 +1,8 @@
 #include "tutorial/hints/HappinessHints.h"
 
-#include "app/IGameManager.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/effects/MapObjectsVFXComponent.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/IMapObject.h"
 #include "panels/building/AoeLayoutPanelView.h"
 #include "panels/shop/BuildingsShopPanelView.h"

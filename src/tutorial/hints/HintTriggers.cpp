@@ -1,6 +1,6 @@
 #include "tutorial/hints/HintTriggers.h"
 
-#include "app/IGameManager.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/IMapObject.h"
 #include "model/objects/MapObjectSignals.h"
 #include "net/player/IPlayerExperience.h"

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "model/ModelIds.h"
+#include "core/game/IHintTutorial.h"
+#include "core/values/ModelIds.h"
 #include "platform/inject/Inject.h"
 #include "platform/object/Signal.h"
-#include "tutorial/IHintTutorial.h"
 
 namespace tarvello {
 

@@ -3,8 +3,8 @@
 #include <deque>
 #include <map>
 
+#include "core/game/IHintTutorial.h"
 #include "platform/inject/Inject.h"
-#include "tutorial/IHintTutorial.h"
 #include "tutorial/LostStepWatch.h"
 #include "tutorial/StepTable.h"
 

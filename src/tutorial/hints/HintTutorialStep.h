@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tutorial/IHintTutorial.h"
+#include "core/game/IHintTutorial.h"
 #include "tutorial/LessonView.h"
 #include "ui/framework/IUIManager.h"
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
 #include "features/metro/MetroOrderDeskPanelView.h"
 #include "features/metro/MetroSlotItemView.h"
 #include "features/metro/MetroTrainView.h"
 #include "mapview/MapObjectView.h"
+#include "model/city/IGameManager.h"
 #include "platform/canvas/controls/Button.h"
 #include "tutorial/actions/OrderActions.h"
 

@@ -1,6 +1,5 @@
 #include "tutorial/hints/SeaportHints.h"
 
-#include "app/IGameManager.h"
 #include "core/logging/IDebug.h"
 #include "core/logging/Logging.h"
 #include "features/seaport/ISeaportOrderDeskService.h"
@@ -8,6 +7,7 @@
 #include "features/seaport/SeaportOrderStatusPanelView.h"
 #include "features/seaport/SeaportPanelView.h"
 #include "mapview/MapObjectView.h"
+#include "model/city/IGameManager.h"
 #include "panels/upgrade/UpgradeWithProductsPanelView.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/pointer/EventTrigger.h"

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
-#include "app/settings/ICityMapSettings.h"
 #include "mapview/maps/CityMapView.h"
+#include "model/city/ICityMapSettings.h"
+#include "model/city/IGameManager.h"
 #include "platform/json/Fields.h"
 #include "platform/render/SpriteRenderer.h"
 

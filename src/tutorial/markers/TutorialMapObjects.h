@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/framework/Views.h"
+#include "core/values/ModelIds.h"
 #include "core/values/Vector2F.h"
-#include "model/ModelIds.h"
 #include "platform/scene/Node.h"
 
 namespace tarvello {

@@ -2,8 +2,8 @@
 
 #include <span>
 
+#include "core/game/IHardTutorial.h"
 #include "model/services/IAoeBuilding.h"
-#include "tutorial/IHardTutorial.h"
 #include "tutorial/LessonView.h"
 
 namespace tarvello {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/IGameConfigData.h"
+#include "features/IGameConfigData.h"
 #include "mapview/MapObjectView.h"
 #include "panels/production/ProduceSlotView.h"
 #include "panels/production/ProductionPanelView.h"

@@ -1,7 +1,7 @@
 #include "tutorial/steps/OpeningSteps.h"
 
-#include "app/IGameManager.h"
 #include "mapview/MapObjectView.h"
+#include "model/city/IGameManager.h"
 
 namespace tarvello {
 

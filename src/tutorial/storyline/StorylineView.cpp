@@ -1,11 +1,11 @@
 #include "tutorial/storyline/StorylineView.h"
 
-#include "mapview/camera/IGameCamera.h"
+#include "client/camera/IGameCamera.h"
+#include "net/player/IKivoAnalytics.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/json/Fields.h"
 #include "platform/render/Camera.h"
 #include "platform/values/Numbers.h"
-#include "social/analytics/IKivoAnalytics.h"
 #include "tutorial/storyline/StorylineScene.h"
 
 namespace tarvello {

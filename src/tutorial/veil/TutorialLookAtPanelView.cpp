@@ -1,6 +1,6 @@
 #include "tutorial/veil/TutorialLookAtPanelView.h"
 
-#include "app/settings/IBuildSettings.h"
+#include "core/game/IBuildSettings.h"
 #include "mapview/MapObjectView.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/graphics/Image.h"

@@ -1,7 +1,7 @@
 #include "ui/balance/BalancePanelContext.h"
 
-#include "app/IGameManager.h"
 #include "model/buildings/IBuildingsUnlockService.h"
+#include "model/city/IGameManager.h"
 #include "model/city/IUserCity.h"
 #include "model/services/ICityHall.h"
 #include "net/player/IPlayerExperience.h"

@@ -1,10 +1,10 @@
 #include "ui/balance/BalancePanelMediator.h"
 
-#include "app/IGameManager.h"
+#include "client/camera/IGameCamera.h"
 #include "features/foodsupply/FoodSupplyData.h"
 #include "features/foodsupply/IFoodSupplyService.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/buildings/IMapBuilding.h"
+#include "model/city/IGameManager.h"
 #include "model/services/ICityPopulation.h"
 #include "net/player/IPlayerResources.h"
 #include "net/player/PlayerSignals.h"

@@ -1,7 +1,7 @@
 #include "ui/celebration/FxPopupPanelMediator.h"
 
-#include "app/GameLoadingModel.h"
 #include "client/localization/LocalizationMLS.h"
+#include "core/game/GameLoadingModel.h"
 #include "features/seaport/SeaportSignals.h"
 #include "quests/QuestSignals.h"
 #include "quests/achievements/AchievementSignals.h"

@@ -1,8 +1,8 @@
 #include "ui/framework/OverlayPopupPanel.h"
 
+#include "core/game/IHardTutorial.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/json/Fields.h"
-#include "tutorial/IHardTutorial.h"
 #include "ui/framework/IUIManager.h"
 
 namespace tarvello {

@@ -1,6 +1,6 @@
 #include "ui/gems/KivoGemsPopupView.h"
 
-#include "app/ApplicationSignals.h"
+#include "core/game/ApplicationSignals.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "net/player/PlayerSignals.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/framework/Views.h"
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/animation/Tween.h"
 #include "platform/render/Material.h"
 

@@ -4,11 +4,11 @@
 
 #include "model/products/IProductsData.h"
 #include "net/IServerCommunicator.h"
+#include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "quests/IUserQuestData.h"
 #include "quests/QuestSignals.h"
-#include "social/analytics/IKivoAnalytics.h"
 #include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {

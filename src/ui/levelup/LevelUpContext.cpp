@@ -1,8 +1,8 @@
 #include "ui/levelup/LevelUpContext.h"
 
-#include "app/IGameManager.h"
 #include "core/logging/Logging.h"
 #include "model/buildings/IBuildingsUnlockService.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/products/IProductsData.h"
 #include "net/player/IPlayerExperience.h"

@@ -1,8 +1,8 @@
 #include "ui/loader/LoaderPanelMediator.h"
 
-#include "app/ApplicationSignals.h"
-#include "app/CityLoadingSignals.h"
 #include "client/resources/ResourceSignals.h"
+#include "core/game/ApplicationSignals.h"
+#include "model/city/CityLoadingSignals.h"
 #include "net/errors/SignalOnRequestError.h"
 #include "net/login/AuthorizationSignals.h"
 #include "platform/reactive/Random.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "model/analytics/AnalyticsSignals.h"
 #include "model/prices/Price.h"
-#include "social/analytics/AnalyticsSignals.h"
 #include "ui/popups/BasePopupView.h"
 
 namespace tarvello {

@@ -1,6 +1,7 @@
 #include "ui/popups/PaymentPopups.h"
 
 #include "client/localization/LocalizationUtils.h"
+#include "core/game/IHardTutorial.h"
 #include "core/utilities/UiUtilities.h"
 #include "features/metro/IMetroOrderDeskService.h"
 #include "model/icons/IIconProvider.h"
@@ -9,7 +10,6 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "social/bank/BankTabType.h"
-#include "tutorial/IHardTutorial.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"
 

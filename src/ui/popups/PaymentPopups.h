@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/settings/IBuildSettings.h"
+#include "core/game/IBuildSettings.h"
 #include "ui/popups/BasePopupView.h"
 #include "ui/popups/StandardPopupSettings.h"
 

@@ -1,7 +1,7 @@
 #include "ui/rewards/EntertainmentCoins.h"
 
-#include "app/IGameManager.h"
 #include "model/city/CitySignals.h"
+#include "model/city/IGameManager.h"
 #include "model/city/IUserCity.h"
 #include "model/construction/IConstructionController.h"
 #include "model/services/IAoeBuilding.h"

@@ -2,8 +2,8 @@
 
 #include "core/framework/Views.h"
 #include "core/pools/GameObjectPullable.h"
+#include "core/values/ModelIds.h"
 #include "mapview/IGlobalMapObjectViewSettings.h"
-#include "model/ModelIds.h"
 #include "platform/canvas/pointer/Pointer.h"
 
 namespace tarvello {

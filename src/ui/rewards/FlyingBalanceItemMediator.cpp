@@ -1,6 +1,6 @@
 #include "ui/rewards/FlyingBalanceItemMediator.h"
 
-#include "mapview/camera/IGameCamera.h"
+#include "client/camera/IGameCamera.h"
 #include "model/products/IProductsData.h"
 #include "net/player/PlayerSignals.h"
 #include "platform/canvas/RectTransform.h"

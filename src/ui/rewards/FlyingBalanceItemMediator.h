@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/context/View.h"
 #include "ui/rewards/AddRewardItemSignal.h"
 #include "ui/rewards/FlyingObject.h"

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/IGameManager.h"
 #include "mapview/MapObjectView.h"
 #include "model/buildings/IBuildingService.h"
+#include "model/city/IGameManager.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/services/IDwellingHouseMapObject.h"

@@ -1,6 +1,6 @@
 #include "ui/rewards/RewardFlights.h"
 
-#include "mapview/camera/IGameCamera.h"
+#include "client/camera/IGameCamera.h"
 #include "platform/canvas/RectTransform.h"
 
 namespace tarvello {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/settings/IBuildSettings.h"
 #include "client/localization/LocalizationUtils.h"
+#include "core/game/IBuildSettings.h"
 #include "model/city/IUserCity.h"
 #include "net/NetworkSettings.h"
 #include "net/player/IPlayerProfile.h"

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/settings/IBuildSettings.h"
 #include "client/localization/LocalizationMLS.h"
+#include "core/game/IBuildSettings.h"
+#include "model/analytics/AnalyticsSignals.h"
 #include "net/IServerCommunicator.h"
-#include "social/analytics/AnalyticsSignals.h"
 #include "social/login/LoginSignals.h"
 #include "ui/settings/SettingsPanelContext.h"
 #include "ui/settings/SettingsSignals.h"

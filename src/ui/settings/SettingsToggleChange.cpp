@@ -1,6 +1,6 @@
 #include "ui/settings/SettingsToggleChange.h"
 
-#include "app/settings/IGameSettings.h"
+#include "core/game/IGameSettings.h"
 #include "platform/canvas/controls/Toggle.h"
 #include "platform/scene/Node.h"
 

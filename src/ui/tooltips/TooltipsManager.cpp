@@ -1,9 +1,9 @@
 #include "ui/tooltips/TooltipsManager.h"
 
+#include "core/game/IHardTutorial.h"
 #include "model/products/IProductService.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
-#include "tutorial/IHardTutorial.h"
 
 namespace tarvello {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/ModelIds.h"
+#include "core/values/ModelIds.h"
 #include "platform/assets/Sprite.h"
 #include "platform/math/Color.h"
 #include "platform/reactive/ReactiveCommand.h"

@@ -1,10 +1,10 @@
 #include "ui/world/ConstructionProgressBar.h"
 
+#include "client/camera/IGameCamera.h"
 #include "client/input/InputSignals.h"
 #include "core/time/ITimer.h"
 #include "core/utilities/UiUtilities.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "model/attentions/IBuildingAttentionsController.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/buildings/IMapBuilding.h"

@@ -1,7 +1,7 @@
 #include "ui/world/MapObjectLooker.h"
 
+#include "client/camera/IGameCamera.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/camera/IGameCamera.h"
 #include "platform/json/Fields.h"
 #include "platform/render/Camera.h"
 #include "platform/values/Numbers.h"

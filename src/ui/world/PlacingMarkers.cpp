@@ -1,10 +1,10 @@
 #include "ui/world/PlacingMarkers.h"
 
-#include "app/IGameManager.h"
-#include "app/settings/ICityMapSettings.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/depth/MapObjectGeometry.h"
 #include "mapview/maps/CityMapView.h"
+#include "model/city/ICityMapSettings.h"
+#include "model/city/IGameManager.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/render/Renderer.h"

@@ -1,8 +1,8 @@
 #include "features/foodsupply/feeding/FoodSupplyFeedingPanelController.h"
 
-#include "app/IGameConfigData.h"
 #include "client/localization/LocalizationUtils.h"
 #include "core/time/ITimer.h"
+#include "features/IGameConfigData.h"
 #include "features/foodsupply/FoodSupplyPanelContext.h"
 #include "features/foodsupply/IFoodSupplyBuilding.h"
 #include "features/foodsupply/IFoodSupplyService.h"

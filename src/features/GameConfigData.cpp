@@ -1,4 +1,4 @@
-#include "app/GameConfigData.h"
+#include "features/GameConfigData.h"
 
 #include "net/IServerCommunicator.h"
 #include "platform/json/Fields.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/IGameConfigData.h"
+#include "features/IGameConfigData.h"
 
 namespace tarvello {
 

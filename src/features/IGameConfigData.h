@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/IGameBalanceData.h"
 #include "features/bazaar/SoukConfig.h"
 #include "features/foodsupply/FoodSupplyConfig.h"
 #include "features/metro/MetroConfig.h"
+#include "net/IGameBalanceData.h"
 
 namespace tarvello {
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "model/analytics/CurrencyInfo.h"
 #include "model/production/ProducingItemData.h"
 #include "platform/object/Signal.h"
-#include "social/analytics/CurrencyInfo.h"
 
 namespace tarvello {
 

@@ -1,4 +1,4 @@
-#include "social/analytics/CurrencyInfo.h"
+#include "model/analytics/CurrencyInfo.h"
 
 #include "quests/awards/IAwardAction.h"
 
