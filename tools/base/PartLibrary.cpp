@@ -38,6 +38,17 @@ std::vector<Statement> PartLibrary::Learn(std::vector<Statement> script) {
     return others;
 }
 
+void PartLibrary::LearnModels(std::vector<Statement> script) {
+    constexpr std::string_view Numbered = "_$level";
+    for (Statement& model : Learn(std::move(script))) {
+        const std::string& name = model.Word(0);
+        if (!name.ends_with(Numbered)) continue;
+        model.Words = {name.substr(0, name.size() - Numbered.size()), "level"};
+        model.Options.clear();
+        _parts.emplace(model.Words.front(), std::move(model));
+    }
+}
+
 Statement PartLibrary::Expand(const Statement& statement, const Variables& variables) const {
     Progress progress;
     Statement expanded = Fill(statement, variables, progress);

@@ -14,6 +14,9 @@ public:
     /// Takes in the `part` and `colour` statements of a script, and returns the others.
     std::vector<Statement> Learn(std::vector<Statement> script);
 
+    /// Also takes in the models of several levels, as parts: `model mill_$level` can then stand in another as `mill 2`.
+    void LearnModels(std::vector<Statement> script);
+
     /// `statement` with its body written out.
     Statement Expand(const Statement& statement, const Variables& variables = {}) const;
 

@@ -42,10 +42,17 @@ void AddPictures(Recipes& pictures, const Path& root, const Path& folder, const 
     }
 }
 
-void AddBuiltInArt(Recipes& menu, const Path& art, const PartLibrary& parts) {
+/// `buildings` can also be placed in the screens' pictures.
+void AddBuiltInArt(Recipes& menu, const Path& art, const PartLibrary& parts, const Path& buildings) {
+    PartLibrary town = parts;
+    for (const Path& file : FilesBelow(buildings)) {
+        if (file.extension() == ".models") town.LearnModels(ReadScript(file));
+    }
+
     Recipes pictures;
     pictures.emplace("white", Recipe("white", [] { return Picture{Image({4, 4}, Pixel(255))}.Save(); }));
-    for (const char* folder : {"ui", "icons", "characters", "world"}) AddPictures(pictures, art, art / folder, parts);
+    AddPictures(pictures, art, art / "ui", town);
+    for (const char* folder : {"icons", "characters", "world"}) AddPictures(pictures, art, art / folder, parts);
     menu.emplace("sprites.zip", Bundle(SpriteSheet(pictures)));
 
     for (const Path& file : FilesBelow(art / "textures")) {
@@ -88,7 +95,7 @@ Recipes ContentMenu(const Path& content) {
     for (const auto& [path, sound] : SoundFiles(content / "sounds")) menu.emplace("sounds/" + path, sound);
 
     const PartLibrary parts = ReadParts(content / "art/parts");
-    AddBuiltInArt(menu, content / "art", parts);
+    AddBuiltInArt(menu, content / "art", parts, content / "bundles/buildings_configs");
     AddBundles(menu, content / "bundles", parts);
     return menu;
 }
