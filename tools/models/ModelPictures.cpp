@@ -27,7 +27,9 @@ Picture Draw(const Statement& model, const Emblems& emblems) {
     const std::vector<float> cells = model.EvaluateList(model.Option("size", "0"));
     const glm::vec2 size{cells.front(), cells.back()};
     const glm::vec2 corner = -size * model.Number("pivot", 0);
-    return Photograph(mesh, model.Number("detail", MapPixelsPerUnit), {corner, corner + size});
+    Picture picture = Photograph(mesh, model.Number("detail", MapPixelsPerUnit), {corner, corner + size});
+    picture.Pixels = picture.Pixels.Sharpened();
+    return picture;
 }
 
 Recipe ModelPicture(Statement model) {

@@ -65,6 +65,21 @@ Image Image::Squared(int side) const {
     return Cropped(corner - (around - extent) / 2, glm::ivec2(around)).Resized(glm::ivec2(side));
 }
 
+Image Image::Sharpened() const {
+    constexpr int Softness = 7;
+    Image result = *this;
+    for (int y = 1; y < _size.y - 1; ++y) {
+        for (int x = 1; x < _size.x - 1; ++x) {
+            const glm::ivec4 pixel = At(x, y);
+            const glm::ivec4 around = glm::ivec4(At(x - 1, y)) + glm::ivec4(At(x + 1, y)) + glm::ivec4(At(x, y - 1)) +
+                                      glm::ivec4(At(x, y + 1));
+            if (pixel.a + around.a < 5 * 255) continue;  // An edge would get a dark line.
+            result.At(x, y) = glm::clamp(pixel + (4 * pixel - around) / Softness, 0, 255);
+        }
+    }
+    return result;
+}
+
 void Image::Draw(const Image& other, glm::ivec2 corner) {
     const glm::ivec2 low = glm::max(corner, 0), high = glm::min(corner + other._size, _size);
     for (int y = low.y; y < high.y; ++y) {

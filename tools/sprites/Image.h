@@ -40,6 +40,9 @@ public:
     /// What is visible, as large as it can be in the middle of a square with a clear edge.
     Image Squared(int side) const;
 
+    /// With crisper details, for what is seen magnified.
+    Image Sharpened() const;
+
     /// Lays `other` over this image, with its top left at `corner`.
     void Draw(const Image& other, glm::ivec2 corner);
 
