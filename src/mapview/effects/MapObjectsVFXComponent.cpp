@@ -60,6 +60,7 @@ void MapObjectsVFXComponent::OnMapObjectBuildingStarted() {
 }
 
 void MapObjectsVFXComponent::OnMapObjectBuildingFinished() {
+    if (!IsRoad()) Target->Punch(0.8f, 0.6f);
     if (std::exchange(TargetModel->IsSkipped, false)) return Show(_speedUp, &IWorldSpaceCanvas::GetSpeedFxItem);
     if (!IsRoad()) ShowUpgradeEffect();
 }

@@ -47,7 +47,9 @@ void BuildingItem::UpdateItem(const IIconProvider& icons, const BuildingsShopIte
         icons.GetBuildingSprite({CurrentMapObject->ObjectTypeID.Value, kind == DwellingHouse ? 1 : 0});
     _buildingIconImage->SetSprite(picture);
     _buildingIconImage->SetGrey(!CanBeBought());
-    UiUtilities::ScaleUIBuilding(CurrentMapObject->Dimensions, picture.get(), *_buildingStand);
+    // A flower bed would be lost on the stand, and a car plant would leave the card.
+    const float side = Clamp(std::max(CurrentMapObject->Dimensions.X, CurrentMapObject->Dimensions.Y), 2.5f, 3.4f);
+    UiUtilities::ScaleUIBuilding({side, side}, picture.get(), *_buildingStand);
     SetBuildingsCount(entry.CurrentBuildingsCount, entry.LimitBuildingCount);
 
     const bool unlocksLater = BuildingState == BuildingState::UnlockAt;
