@@ -19,10 +19,10 @@ float Hash(vec2 cell) {
 float Drops(vec2 point, float columns, float speed, float share) {
     point.x += point.y * (0.18 + _MaskSlide.z);
     float column = floor(point.x * columns);
-    float along = point.y * columns * 0.1 + _Time * speed + Hash(vec2(column, 0.0)) * 9.0;
+    float along = point.y * columns * 0.06 + _Time * speed + Hash(vec2(column, 0.0)) * 9.0;
     float across = abs(fract(point.x * columns) - 0.5) * ScreenSize.y / columns;
     float falls = step(Hash(vec2(column, mod(floor(along), 97.0))), share);
-    return falls * clamp(1.2 - across, 0.0, 1.0) * max(1.0 - fract(along) * 2.2, 0.0);
+    return falls * clamp(1.1 - across, 0.0, 1.0) * sin(min(fract(along) * 1.5, 1.0) * 3.14159);
 }
 
 void main() {
@@ -38,8 +38,8 @@ void main() {
 
     vec2 point = gl_FragCoord.xy / ScreenSize.y;
     float share = rain * clamp(_RainFill, 0.4, 1.0);
-    Result = Over(Result, vec3(0.9, 0.96, 1.0), 0.6 * Drops(point, 60.0, 9.0, share * 0.6));
-    Result = Over(Result, vec3(0.9, 0.96, 1.0), 0.35 * Drops(point, 110.0, 11.0, share));
+    Result = Over(Result, vec3(0.9, 0.96, 1.0), 0.4 * Drops(point, 60.0, 6.0, share * 0.35));
+    Result = Over(Result, vec3(0.9, 0.96, 1.0), 0.22 * Drops(point, 110.0, 7.0, share * 0.6));
     Result = Over(Result, vec3(1.0), 0.5 * smoothstep(2.0, FullFlash, _Multiplier) * (0.5 + 0.5 * cloud));
 #endif
 }
