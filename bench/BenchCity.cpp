@@ -6,6 +6,7 @@
 #include "app/Launch.h"
 #include "client/camera/IGameCamera.h"
 #include "core/game/GameLoadingModel.h"
+#include "core/values/KnownIds.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/maps/CityMapView.h"
 #include "mapview/maps/GlobalCityMapView.h"
@@ -34,7 +35,6 @@ class SettingsPanelView;
 namespace {
 
 constexpr int Town = 1, Industry = 3, Farm = 5;
-constexpr int Apartments = 56, School = 69, Cottage = 143;
 constexpr int BlockSide = 5;
 constexpr Vec2i FirstBlock{1, 7};  // Beside the entrance.
 constexpr Vec2i FreeLot = FirstBlock + 3 * BlockSide + 1;
@@ -69,7 +69,8 @@ struct House {
 
 std::vector<House> FewKinds() {
     std::vector<House> houses;
-    for (int look = 0; look < 12; ++look) houses.push_back({look % 4 ? Apartments : Cottage, 1 + look % 3});
+    for (int look = 0; look < 12; ++look)
+        houses.push_back({look % 4 ? Known::Apartments : Known::Cottage, 1 + look % 3});
     return houses;
 }
 
@@ -78,7 +79,8 @@ std::vector<House> EveryKind(std::string_view sector) {
     std::vector<House> houses;
     const Json types = ReadJson(server::ServerOptions{}.BalanceFolder / "buildings.json");
     for (const Json& type : types.Items()) {
-        if (type["sector"].AsText() != sector || type["kind"].AsText() == "field" || type["id"].AsInt() == School)
+        if (type["sector"].AsText() != sector || type["kind"].AsText() == "field" ||
+            type["id"].AsInt() == Known::School)
             continue;
         const int levels = static_cast<int>(type["levels"].Items().size());
         const bool isLarge = type["size"].Items().front().AsInt() > 2;
@@ -254,7 +256,7 @@ void BenchCity::LookAround() {
 
 void BenchCity::PlaceBuilding() {
     auto& construction = Get<IConstructionController>();
-    construction.CreateMapObject(Id_IMapObjectType{School}, BusinessSectorsTypes::Town, {});
+    construction.CreateMapObject(Id_IMapObjectType{Known::School}, BusinessSectorsTypes::Town, {});
     construction.PlaceMapObject(FreeLot);
     if (!construction.IsConstructionAvailable()) throw std::runtime_error("The free lot cannot be built on.");
     construction.ConfirmChangeObject();

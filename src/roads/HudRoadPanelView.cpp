@@ -1,5 +1,6 @@
 #include "roads/HudRoadPanelView.h"
 
+#include "core/values/KnownIds.h"
 #include "model/construction/IConstructionController.h"
 #include "panels/shop/ConstructConfirmSignals.h"
 #include "platform/animation/Tweens.h"
@@ -14,8 +15,6 @@ namespace tarvello {
 namespace {
 
 REGISTER_COMPONENTS(HudRoadPanelView);
-
-constexpr Id_IMapObjectType RoadTypeId{31};
 
 }  // namespace
 
@@ -88,7 +87,7 @@ void HudRoadPanelView::ToggleTool(Tool tool) {
 // The signal drops whatever was drawn or selected before.
 void HudRoadPanelView::StartTool(Tool tool) {
     jRoadConstructSetActiveSignal->Dispatch(tool != Tool::None);
-    if (tool == Tool::Build) jConstructionController->CreateMapObject(RoadTypeId, BusinessSectorsTypes::Town, {});
+    if (tool == Tool::Build) jConstructionController->CreateMapObject(Known::Road, BusinessSectorsTypes::Town, {});
     ShowTool(tool);
 }
 

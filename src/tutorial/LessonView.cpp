@@ -1,5 +1,6 @@
 #include "tutorial/LessonView.h"
 
+#include "core/values/KnownIds.h"
 #include "mapview/MapObjectView.h"
 #include "model/city/IGameManager.h"
 #include "panels/shop/BuildingShopData.h"
@@ -54,7 +55,7 @@ TutorialAction& LessonView::AddOpenShop(const BuildingLesson& lesson, const Tuto
 
 MapObjectView* LessonView::FindApartments() const {
     return jGameManager->FindMapObjectViewOnMapByType(BusinessSectorsTypes::Town, MapObjectintTypes::DwellingHouse,
-                                                      TutorialConst::ApartmentsID);
+                                                      Id_IMapObjectType{Known::Apartments});
 }
 
 TutorialAction& LessonView::AddOpenTray(MapObjectView& building, bool onlyBubble) {

@@ -4,6 +4,7 @@
 #include <mutex>
 #include <optional>
 
+#include "core/values/KnownIds.h"
 #include "platform/context/Context.h"
 #include "platform/json/Json.h"
 #include "server/LocalServer.h"
@@ -16,7 +17,7 @@ namespace tarvello {
 ///     TEST_F(Taxes, AreCollectedFromTheHud) {
 ///         StartGame({.Level = 4, .LessonsDone = true, .DailyBonusTaken = true});
 ///         ClickOn("Hud/population");
-class PlayTest : public DriverTest {
+class PlayTest : public DriverTest, protected Known {
 protected:
     /// A player who is past the lessons and has nothing to be told at the start.
     static server::PlayerSetup Settled(server::PlayerSetup player = {});

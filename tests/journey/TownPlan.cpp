@@ -1,5 +1,6 @@
 #include "journey/TownPlan.h"
 
+#include "core/values/KnownIds.h"
 #include "model/city/ICityMap.h"
 #include "model/city/IGameManager.h"
 #include "model/production/IProductionBuilding.h"
@@ -9,12 +10,11 @@
 namespace tarvello {
 namespace {
 
-constexpr Id_IMapObjectType RoadType{31};
 constexpr int StreetSpacing = 7;
 constexpr int AvenueX = 8;
 constexpr int LongestStretch = 7;  // It must fit the screen.
 constexpr int WorthOfServedCell = 100;
-constexpr std::array<Vec2i, 4> Directions{{{1, 0}, {0, 1}, {0, -1}, {-1, 0}}};
+constexpr std::array<Vec2i, 4> Neighbours{{{1, 0}, {0, 1}, {0, -1}, {-1, 0}}};
 constexpr std::array Layouts{AoeLayout::TopRight, AoeLayout::BottomRight, AoeLayout::BottomLeft, AoeLayout::TopLeft};
 
 std::vector<Vec2i> CellsOf(Vec2i first, Vec2i size) {
@@ -47,14 +47,14 @@ TownPlan::TownPlan(const Estate& estate, MapObjectPtr building)
 }
 
 bool TownPlan::IsStreet(Vec2i cell) const {
-    const int entranceY = _map.FindMapObject(RoadType)->MapPosition.intY();
+    const int entranceY = _map.FindMapObject(Known::Road)->MapPosition.intY();
     return (cell.x == AvenueX || (cell.y - entranceY) % StreetSpacing == 0) &&
-           !_estate.Get<ICitySectorService>().ContainsDisableAreas(_sector, cell, RoadType);
+           !_estate.Get<ICitySectorService>().ContainsDisableAreas(_sector, cell, Known::Road);
 }
 
 bool TownPlan::IsRoad(Vec2i cell) const {
     const MapObjectPtr object = _map.GetMapObject(Vector2F{cell});
-    return object && object->ObjectTypeID == RoadType;
+    return object && object->ObjectTypeID == Known::Road;
 }
 
 bool TownPlan::IsOwned(Vec2i cell) const {
@@ -71,7 +71,7 @@ bool TownPlan::IsSite(Vec2i site) const {
         return !_map.GetMapObject(Vector2F{cell}) && IsOwned(cell) && !IsStreet(cell);
     };
     const auto isOnRoad = [&](Vec2i cell) {
-        return std::ranges::any_of(Directions, [&](Vec2i step) { return IsRoad(cell + step); });
+        return std::ranges::any_of(Neighbours, [&](Vec2i step) { return IsRoad(cell + step); });
     };
     const auto& ground = _estate.Get<ICitySectorService>();
     if (!std::ranges::all_of(cells, isFree)) return false;
@@ -119,9 +119,9 @@ std::optional<TownPlan::Street> TownPlan::NextStreet() const {
     const auto isToPave = [&](Vec2i cell) {
         return IsOwned(cell) && IsStreet(cell) && !_map.GetMapObject(Vector2F{cell});
     };
-    for (const MapObjectPtr& road : *_map.FindAllMapObjects(RoadType)) {
+    for (const MapObjectPtr& road : *_map.FindAllMapObjects(Known::Road)) {
         const Vec2i from = ToVector2Int(road->MapPosition);
-        for (const Vec2i step : Directions) {
+        for (const Vec2i step : Neighbours) {
             int length = 0;
             while (length < LongestStretch && isToPave(from + step * (length + 1))) ++length;
             if (length > 0) return Street{_sector, from, from + step * length};

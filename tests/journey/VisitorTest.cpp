@@ -26,8 +26,6 @@
 namespace tarvello {
 namespace {
 
-constexpr int FoodSupply = 57, Metro = 135, Seaport = 140, Casino = 150, Restaurant = 151, Bazaar = 156;
-constexpr Id_Product Corn{179}, Carrot{180};
 constexpr double Hasty = 0.1;  // Seconds a frame, while the player only watches.
 
 }  // namespace

@@ -11,10 +11,6 @@
 namespace tarvello {
 
 // The balance's ids.
-constexpr int CityHall = 28, Road = 31, Apartments = 56, Kitchen = 57, School = 69, Sawmill = 98, IronMine = 105,
-              LumberCamp = 107, FarmField = 127, Duplex = 142, Cottage = 143, Villa = 145, PowerPlant = 148;
-constexpr int IronOre = 157, Logs = 159, Corn = 179, IronBar = 327, Planks = 330, Bricks = 331, Nails = 334,
-              Furniture = 337, LandDeed = 424;
 
 /// The whole game, driven through the city model's interfaces.
 class CityTest : public PlayTest {

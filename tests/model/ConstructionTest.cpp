@@ -69,8 +69,8 @@ TEST_F(Construction, EachInstanceHasItsOwnPriceTimeAndRewardUntilTheShopRunsOut)
 }
 
 TEST_F(Construction, TheShopNamesTheLimitOnceNoLevelBringsMore) {
-    StartGame(Settled({.Level = 7, .Buildings = {{Kitchen, 10, 1}}}));
-    EXPECT_EQ(ShopItem(Kitchen).BuildingState, BuildingState::MaxCount);
+    StartGame(Settled({.Level = 7, .Buildings = {{FoodSupply, 10, 1}}}));
+    EXPECT_EQ(ShopItem(FoodSupply).BuildingState, BuildingState::MaxCount);
     EXPECT_EQ(ShopItem(Villa).BuildingState, BuildingState::UnlockAt);
 }
 
@@ -136,7 +136,7 @@ TEST_F(Construction, ADraggedBuildingSlidesAlongDisabledGroundAndCannotBeDropped
     EXPECT_EQ(placement.FindConstructPosition({6, 2}), Vec2i(4, 0));
 
     // Fields, and only they, go in the farm's area.
-    placement.SetContextData(*Sketch(FarmField, Farm, {16, 0}));
+    placement.SetContextData(*Sketch(Field, Farm, {16, 0}));
     EXPECT_TRUE(placement.Constructable({16, 0}));
     EXPECT_FALSE(placement.Movable({15, 0}));
 

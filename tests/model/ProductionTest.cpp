@@ -175,7 +175,7 @@ TEST_F(Production, AnUpgradedFactoryTakesWhatWaitsAtItsNewPace) {
 
 TEST_F(Production, ACropChangesHalfwayAndIsHarvestedIntoTheWarehouse) {
     StartGame(Settled({.Level = 10, .Products = {{Corn, 1}}}));
-    const auto field = Build(FarmField, Farm, {20, 2})->As<IAgroFieldBuilding>();
+    const auto field = Build(Field, Farm, {20, 2})->As<IAgroFieldBuilding>();
     WaitUntilBuilt(field);
 
     Scope listening;
@@ -194,15 +194,15 @@ TEST_F(Production, ACropChangesHalfwayAndIsHarvestedIntoTheWarehouse) {
 }
 
 TEST_F(Production, ALoadedCropIsSkippedWithoutRipeningTheNextAndItsGemsReachTheWallet) {
-    StartGame(Settled({.Level = 10, .Products = {{Corn, 1}}, .Buildings = {{FarmField, 20, 2}}}));
+    StartGame(Settled({.Level = 10, .Products = {{Corn, 1}}, .Buildings = {{Field, 20, 2}}}));
     const auto plant = [&](IAgroFieldBuilding& field) {
         field.StartGrowing(RecipeFor(field.AvailableAgroProducts(), Corn));
     };
-    plant(*First<IAgroFieldBuilding>(FarmField));
+    plant(*First<IAgroFieldBuilding>(Field));
     WaitForServer();
     RestartGame();
 
-    const auto field = First<IAgroFieldBuilding>(FarmField);
+    const auto field = First<IAgroFieldBuilding>(Field);
     ASSERT_EQ(field->CurrentState(), AgriculturalFieldState::FirstGrowthPhase);
     const int gems = Wallet().KivoGems();
     Server().Inject({.Path = "/v1/factory/agricultural-field/*",

@@ -5,6 +5,7 @@
 #include <gmock/gmock.h>
 
 #include "core/game/IBuildSettings.h"
+#include "core/values/KnownIds.h"
 #include "net/api/ServerCommunicator.h"
 #include "platform/http/IHttpClient.h"
 #include "platform/inject/Injector.h"
@@ -22,7 +23,7 @@ public:
 };
 
 /// The real transport, operations, serializer, clock, player and awards, in city 4, against a scripted server.
-class NetTest : public StageTest {
+class NetTest : public StageTest, protected Known {
 protected:
     static constexpr int64_t LoginTime = 1'700'000'000;
 

@@ -21,7 +21,6 @@ using Operations = NetTest;
 
 constexpr Id_IUserCity City{5};
 constexpr Id_IMapObject Building{17};
-constexpr Id_Product Iron{12};
 constexpr Id_IBusinessSector Sector{3};
 constexpr Id_IMapObjectType House{101};
 
@@ -44,7 +43,7 @@ TEST_F(Operations, SendTheirMethodPathFieldsAndHeaders) {
     SENDS(GetServerTime({}), "GET /v1/user/0");
     SENDS(CheatAddValue("exp", 5, {}), "POST /v1/user/cheating action=exp&value=5");
     SENDS(CheatAddAmount("Gold", 5, {}), "POST /v1/user/cheating/gold/5");
-    SENDS(CheatAddProduct(Iron, 3, {}), "POST /v1/user/cheating/product/12 count=3");
+    SENDS(CheatAddProduct(IronOre, 3, {}), "POST /v1/user/cheating/product/157 count=3");
 
     SENDS(LoadGameBalanceHashes({{{"v1/game/level", "a"}}}, {}), R"(GET /v1/game/cache?etags={"v1/game/level":"a"})");
     SENDS(LoadUserLevels({}), "GET /v1/game/level");
@@ -80,7 +79,7 @@ TEST_F(Operations, SendTheirMethodPathFieldsAndHeaders) {
     SENDS(SyncBuilding(Building, {}), "GET /v1/user/building/17");
     SENDS(BuildingSkip(id, {}), "PUT /v1/user/building/9 action=skip&id=9");
     SENDS(UpgradeMapObject(id, {}), "PUT /v1/user/building/9 action=upgrade&id=9");
-    SENDS(PushUpgradeProduct(id, Iron, {}), "PUT /v1/user/building/9 action=upgrade_products&product_id=12");
+    SENDS(PushUpgradeProduct(id, IronOre, {}), "PUT /v1/user/building/9 action=upgrade_products&product_id=157");
     SENDS(RefreshUpgradeProducts(id, {}), "PUT /v1/user/building/9 action=refresh");
     SENDS(MoveMapObject(id, {10.9f, 3.2f}, {}), "PUT /v1/user/building/9 action=moving&x=10&y=3");
     SENDS(SwitchAoeLayoutType(id, AoeLayout::TopRight, false, {}), "GET /v1/user/player-building/9?type=2");
@@ -91,15 +90,15 @@ TEST_F(Operations, SendTheirMethodPathFieldsAndHeaders) {
     SENDS(FinishTeaching(id, {}), "PUT /v1/user/education/9");
     SENDS(SkipTeaching(id, {}), "POST /v1/user/education id=9&amount=0&action=skip");
 
-    SENDS(PurchaseProduct(City, Iron, 3, {}), "PUT /v1/purchase/product/12 id=12&amount=3 [city-id=5]");
-    SENDS(PurchaseProducts(City, {{Id_Product{40}, 1}, {Iron, 3}}, {}), R"(POST /v1/purchase/product products={"40":1,"12":3} [city-id=5])");
+    SENDS(PurchaseProduct(City, IronOre, 3, {}), "PUT /v1/purchase/product/157 id=157&amount=3 [city-id=5]");
+    SENDS(PurchaseProducts(City, {{Id_Product{40}, 1}, {IronOre, 3}}, {}), R"(POST /v1/purchase/product products={"40":1,"157":3} [city-id=5])");
     SENDS(GetProductionSlots({}), "GET /v1/user/status-effects/production");
-    SENDS(StartProduceGood(id, Id_IProduceSlot{2}, Iron, {}), "POST /v1/factory/production building_id=9&slot_id=2&product_id=12");
+    SENDS(StartProduceGood(id, Id_IProduceSlot{2}, IronOre, {}), "POST /v1/factory/production building_id=9&slot_id=2&product_id=157");
     SENDS(VerifyProduceGood(id, {}), "GET /v1/factory/production?id=9");
     SENDS(SkipFactoryProduction(id, "2", {}), "GET /v1/factory/production-skip/extra/9?slot=2&id=9 [city-id=4]");
     SENDS(ShipProductFromFactory(id, {}), "PUT /v1/factory/warehouse/9");
     SENDS(UnlockFactorySlot(id, {}), "PUT /v1/user/product/9");
-    SENDS(StartGrowing(id, Iron, {}), "POST /v1/factory/agricultural-field building_id=9&product_id=12");
+    SENDS(StartGrowing(id, IronOre, {}), "POST /v1/factory/agricultural-field building_id=9&product_id=157");
     SENDS(VerifyGrowing(id, {}), "GET /v1/factory/agricultural-field/9");
     SENDS(Harvesting(id, City, {}), "PUT /v1/factory/agricultural-field/9 id=9 [city-id=5]");
     SENDS(SkipAgriculturalGrowing(City, id, {}), "GET /v1/factory/agricultural-skip/extra/9 [city-id=5]");
@@ -125,7 +124,7 @@ TEST_F(Operations, SendTheirMethodPathFieldsAndHeaders) {
     SENDS(PurchaseSoftCurrencyBundle("2", {}), "PUT /v1/user/coin-package/2 id=2&type=1");
     SENDS(GetRewardInfoForVideo({}), "GET /v1/gift/reward-video");
     SENDS(GetRewardItemForVideo({}), "PUT /v1/gift/reward-video/1 param=1");
-    SENDS(ClaimProductForVideo(Iron, {}), "GET /v1/gift/reward-video/extra/0?product_id=12");
+    SENDS(ClaimProductForVideo(IronOre, {}), "GET /v1/gift/reward-video/extra/0?product_id=157");
     SENDS(CollectDailyBonus(3, {}), "PUT /v1/quest/daily-bonus/3 day=3");
     SENDS(LoadAvailableCitizensGifts({}), "GET /v1/user/gift");
     SENDS(ClaimCitizenGift(Building, {}), "PUT /v1/user/gift/17");
@@ -208,7 +207,7 @@ TEST_F(Operations, EachAnswerIsReadWithItsOwnStrictness) {
          },
          {{R"({"coins":120})", " 120"}, {"null", "silent"}, {"7", "fails"}}},
         {[&] { s.UnlockSubSector(City, {}, Note<bool>()); }, {{" True", " true"}, {"1", " false"}}},
-        {[&] { s.StartProduceGood("1", {}, Iron, Note<int, int>()); },
+        {[&] { s.StartProduceGood("1", {}, IronOre, Note<int, int>()); },
          {{R"({"id":"55","time_left":120})", " 55 120"}, {"null", "fails"}, {R"({"id":1,"time_left":{}})", "fails"}}},
         {[&] { s.SkipFactoryProduction("1", "1", Note<bool>()); }, {{"false", " false"}, {"False", " true"}}},
         {[&] { s.UnlockFactorySlot("1", Note<int>()); }, {{"3", " 3"}, {"abc", " 0"}}},

@@ -20,9 +20,6 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-constexpr Id_Product Iron{7};
-constexpr Id_Product Wheat{8};
-
 class Player : public NetTest {
 protected:
     Player() {
@@ -53,23 +50,23 @@ protected:
 };
 
 TEST_F(Player, APriceIsPaidWholeOrNotAtAll) {
-    Load(R"("kivo_coins":100,"premium_coins":20,"gold":5,"user_products":{"7":2})");
+    Load(R"("kivo_coins":100,"premium_coins":20,"gold":5,"user_products":{"157":2})");
     Get<SignalOnSoftCurrencyStateChanged>().AddListener(Note<int>("soft"));
     Get<SignalOnHardCurrencyConsumed>().AddListener(Note<int>("consumed"));
     Get<SignalOnHardCurrencyStateChanged>().AddListener(Note<int>("hard"));
     Get<SignalWarehouseProductsAmountChanged>().AddListener(Note("products"));
 
-    Price price{50, 15, 99, {{Iron, 3}, {Wheat, 0}}, PriceType::Soft | PriceType::Hard | PriceType::Resources};
+    Price price{50, 15, 99, {{IronOre, 3}, {Wheat, 0}}, PriceType::Soft | PriceType::Hard | PriceType::Resources};
     EXPECT_FALSE(_wallet.BuyItem(price));
     EXPECT_FALSE(_wallet.IsEnoughtForBuy(Price::Gold(6)));
     EXPECT_THROW(_wallet.BuyHardCurrency(21), std::invalid_argument);
     EXPECT_THAT(_heard, IsEmpty());
 
-    price.ProductsPrice[Iron] = 2;
+    price.ProductsPrice[IronOre] = 2;
     EXPECT_TRUE(_wallet.BuyItem(price));
     EXPECT_THAT(_heard, ElementsAre("soft 50", "consumed 15", "hard 5", "products"));
     EXPECT_EQ(_wallet.GoldCurrency(), 5);
-    EXPECT_EQ(_wallet.PlayerProducts(), (ProductCounts{{Iron, 0}}));
+    EXPECT_EQ(_wallet.PlayerProducts(), (ProductCounts{{IronOre, 0}}));
 }
 
 TEST_F(Player, CoinsMayBeOverdrawnButNeverOverflow) {
@@ -83,14 +80,14 @@ TEST_F(Player, CoinsMayBeOverdrawnButNeverOverflow) {
 }
 
 TEST_F(Player, TheWarehouseCountsItsRoom) {
-    _wallet.InitProducts(ProductCounts{{Iron, 93}, {Wheat, 2}}, 100);
+    _wallet.InitProducts(ProductCounts{{IronOre, 93}, {Wheat, 2}}, 100);
     EXPECT_TRUE(_wallet.IsCanPlaceToWarehouse(5));
     EXPECT_FALSE(_wallet.IsCanPlaceToWarehouse(6));
 
-    _wallet.RemoveProduct(Iron, 94);
+    _wallet.RemoveProduct(IronOre, 94);
     EXPECT_TRUE(_log.TakeError("doesn't have enough products"));
     _wallet.RemoveProduct(Wheat, 2);
-    _wallet.AddProduct(Iron, 7);
+    _wallet.AddProduct(IronOre, 7);
     EXPECT_TRUE(_wallet.IsWarehouseFull());
     EXPECT_EQ(_wallet.GetProductByIndex(1).second, -1);
 }
@@ -175,7 +172,7 @@ TEST_F(Player, GetsEveryKindOfAwardAndAMalformedOneIsSkipped) {
     };
     const Json sent =
         Json::Array{award(1, R"("many")"), award(1, "2"),         award(2, R"("250")"), award(3, "3"), award(4, "40"),
-                    award(5, "7", "2"),    award(6, "null", "9"), award(7, "15"),       award(9, "6")};
+                    award(5, "157", "2"),  award(6, "null", "9"), award(7, "15"),       award(9, "6")};
     Get<SignalOnKivoGemsDropped>().AddListener(Note<int>("gems"));
     Get<UserLevelUpSignal>().AddListener(Note("level"));
 
@@ -190,7 +187,7 @@ TEST_F(Player, GetsEveryKindOfAwardAndAMalformedOneIsSkipped) {
     EXPECT_EQ(std::tuple(_experience.CurrentLevel, _experience.CurrentExperience), std::tuple(2, 40));
     EXPECT_EQ(std::tuple(_wallet.SoftCurrency(), _wallet.HardCurrency(), _wallet.KivoGems(), _wallet.GoldCurrency()),
               std::tuple(250, 3, 15, 6));
-    EXPECT_EQ(_wallet.PlayerProducts(), (ProductCounts{{Iron, 2}}));
+    EXPECT_EQ(_wallet.PlayerProducts(), (ProductCounts{{IronOre, 2}}));
 }
 
 }  // namespace

@@ -22,8 +22,6 @@ namespace {
 using testing::HasSubstr;
 using testing::MatchesRegex;
 
-constexpr int BazaarType = 156;
-
 class Bazaar : public CityTest {
 protected:
     void Start(int gold) {
@@ -32,7 +30,7 @@ protected:
     }
 
     void Open() {
-        ClickBuilding(ViewOf(BazaarType));
+        ClickBuilding(ViewOf(Known::Bazaar));
         WaitUntil("the panel", [&] { return Get<IUIManager>().IsViewVisible<SoukPanelView>(); });
         WaitForServer();
         RunFor(0.5);

@@ -29,10 +29,6 @@ namespace tarvello {
 
 namespace {
 
-constexpr int CityHall = 28, Apartments = 56, School = 69, IronMine = 105, Duplex = 142, Cottage = 143,
-              PowerPlant = 148, Casino = 150, Cinema = 152;
-constexpr int IronBar = 327, Planks = 330, Bricks = 331, Glass = 332, Plastic = 338, Engines = 340, Paint = 427;
-
 class BuildingPanels : public CityTest {
 protected:
     IMapBuilding& Building(int type) { return *ViewOf(type).ModelAs<IMapBuilding>(); }
@@ -60,7 +56,7 @@ protected:
 TEST_F(BuildingPanels, TheLastOfADwellingsProductsStartsItsUpgrade) {
     StartGame(Settled({.Level = 16,
                        .Premium = 500,
-                       .Products = {{Engines, 1}, {Plastic, 2}, {Glass, 2}},
+                       .Products = {{Known::Engine, 1}, {Plastic, 2}, {Glass, 2}},
                        .Roads = {{1, 1, 7, 7, 7}, {1, 7, 6, 7, 4}},
                        .Buildings = {{CityHall, 0, 0, 3}, {Duplex, 6, 1, 4}}}));
     ShotInBothLanguages("dwelling", [&] { OpenPanelOf(Duplex); });

@@ -31,7 +31,7 @@ protected:
     }
 
     void ExpectArt() {
-        EXPECT_TRUE(Get<IResourcesManager>().GetProductSprite(Id_Product{424}));
+        EXPECT_TRUE(Get<IResourcesManager>().GetProductSprite(LandDeed));
         EXPECT_EQ(Find("GlobalMap").ChildCount(), 1);
     }
 
@@ -99,7 +99,7 @@ TEST_F(Bundles, AreLeftAloneUnderTheDevelopmentPolicyWhichHasNoArt) {
     Get<BundlesLoadingStartedSignal>().AddListener(test, [](int) { ADD_FAILURE() << "bundles are being loaded"; });
     WaitUntilReady();
 
-    EXPECT_FALSE(Get<IResourcesManager>().GetProductSprite(Id_Product{424}));
+    EXPECT_FALSE(Get<IResourcesManager>().GetProductSprite(LandDeed));
     for (const char* missing : {"There is no Global map to show.", "BuildingConfigPath for id",
                                 "Building prefab missing", "Can't find map object view"}) {
         EXPECT_TRUE(Logged().TakeError(missing)) << missing;

@@ -131,7 +131,7 @@ TEST_F(CityCamera, AFlightEndsAtTheBoundsAndOnlyAHardRequestReplacesIt) {
 TEST_F(CityCamera, BuildModeShowsTheGridWithWhatWasLoadedAndWhatIsClosed) {
     EXPECT_EQ(TryFind("Town/Grid"), nullptr);
     LookAt({-4, 11});
-    Get<IConstructionController>().CreateMapObject(Id_IMapObjectType{56}, BusinessSectorsTypes::Town, {});
+    Get<IConstructionController>().CreateMapObject(Apartments, BusinessSectorsTypes::Town, {});
     RunFor(0.5);
     Shot("city-grid");
 

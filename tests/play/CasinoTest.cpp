@@ -14,8 +14,6 @@ namespace tarvello {
 
 namespace {
 
-constexpr int CasinoBuilding = 150, Planks = 330, Glass = 332, Paint = 427;
-
 class LuckyWheel : public CityTest {
 protected:
     int Asked(std::string_view method) {
@@ -26,7 +24,7 @@ protected:
     }
 
     void Open() {
-        ClickBuilding(ViewOf(CasinoBuilding));
+        ClickBuilding(ViewOf(Casino));
         RunFor(0.5, 0.1);
     }
 
@@ -47,7 +45,7 @@ protected:
 
 TEST_F(LuckyWheel, IsRepairedSpunAndStopsOnAPrizeThatIsClaimedOnce) {
     StartGame(Settled({.Level = 6, .Products = {{Planks, 4}, {Glass, 2}, {Paint, 1}}}));
-    LookAt(ViewOf(CasinoBuilding));
+    LookAt(ViewOf(Casino));
     RunFor(1, 0.1);
 
     Open();

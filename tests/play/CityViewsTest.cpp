@@ -38,11 +38,6 @@ namespace {
 using enum BusinessSectorsTypes;
 using testing::ElementsAre;
 
-constexpr int Warehouse = 27, CityHall = 28, Apartments = 56, School = 69, Smelter = 97, IronMine = 105, Field = 127,
-              Duplex = 142, Cottage = 143, PowerPlant = 148, Casino = 150, Restaurant = 151, Seaport = 140,
-              Bazaar = 156, Villa = 145, Market = 153;
-constexpr Id_Product IronOre{157}, Wheat{177};
-
 class CityViews : public CityTest {
 protected:
     /// A street of homes in the Town, and a powered mine beside an unpowered smelter.
@@ -431,7 +426,7 @@ TEST_F(CityViews, AHeldPowerPlantGreysTheCityAndColoursWhatItReaches) {
 }
 
 TEST_F(CityViews, LockedLandOffersItselfOnlyBesideOpenGroundAndClearsOnceBought) {
-    StartCity({.Products = {{424, 5}}});
+    StartCity({.Products = {{LandDeed, 5}}});
     const CityMapView& town = *Get<IGameManager>().GetMapView(Town);
     const size_t locked = town.LockedLand().Views().size();
     Get<IGameCamera>().SwipeTo(Vector2F{12, 12}, CameraSwipeMode::Jump, IGameCamera::DefaultSpeed, true);

@@ -25,15 +25,12 @@ class SettingsPanelView;
 
 namespace {
 
-using enum ConditionTypes;
-
-constexpr int CityHall = 28, Apartments = 56, Hospital = 58, IronMine = 105, Metro = 135, Seaport = 140, Cottage = 143;
-constexpr int Field = 127, PowerPlant = 148;
-constexpr int IronOre = 157, CopperOre = 162, Wheat = 177, Corn = 179;
 constexpr int Dwellings = static_cast<int>(MapObjectintTypes::DwellingHouse);
 
 class Conditions : public PlayTest {
 protected:
+    using enum ConditionTypes;
+
     /// Beside the duplex of level 1 that every city has: a cottage of level 1, one of level 2, and a hospital.
     void StartInAVillage() {
         StartGame(Settled({.Level = 9,
@@ -64,7 +61,7 @@ TEST_F(Conditions, CountTheirOwnEventsUpToTheTarget) {
         Get<OnProductProduceAndCollectSignal>().Dispatch(nullptr, Id_Product{product}, 3);
     };
     const auto ship = std::make_shared<SeaportOrderSlot>();
-    ship->Awards.Products = {{Id_Product{326}, 2}, {Id_Product{427}, 9}, {Id_Product{326}, 3}};
+    ship->Awards.Products = {{RoofTiles, 2}, {Paint, 9}, {RoofTiles, 3}};
     int coins = 0;
     float fill = 0;
 
@@ -77,18 +74,18 @@ TEST_F(Conditions, CountTheirOwnEventsUpToTheTarget) {
     };
     const Case cases[] = {
         {ProductProduced,
-         {157, 5},
+         {IronOre, 5},
          3,
          [&] {
-             collect(158);
-             collect(157);
+             collect(Stone);
+             collect(IronOre);
          }},
-        {ProductsUniqueAmountProduced, {5}, 3, [&] { collect(157); }},
+        {ProductsUniqueAmountProduced, {5}, 3, [&] { collect(IronOre); }},
         {CoinsGained, {1000}, 600, [&] { Get<SignalOnSoftCurrencyStateChanged>().Dispatch(coins += 600); }},
         {CollectSoftCoinsFromCommercialBuildings,
          {50, 0},
          30,
-         [&] { Get<SignalOnBuildingShipAward>().Dispatch(Id_IMapObjectType{71}, 30); }},
+         [&] { Get<SignalOnBuildingShipAward>().Dispatch(Park, 30); }},
         {OrderDeskOrdersWithSectors,
          {2, 1},
          1,
@@ -96,7 +93,7 @@ TEST_F(Conditions, CountTheirOwnEventsUpToTheTarget) {
              Get<SignalSeaportOrderSent>().Dispatch(ship);
              Get<MetroOrderShippingSignal>().Dispatch(1, {});
          }},
-        {ReceiveItemFromOrderTable, {3, 326, 8}, 5, [&] { Get<SignalSeaportOrderSent>().Dispatch(ship); }},
+        {ReceiveItemFromOrderTable, {3, RoofTiles, 8}, 5, [&] { Get<SignalSeaportOrderSent>().Dispatch(ship); }},
         {BazaarSpendAmountGoldBars, {10}, 6, [&] { Get<BazaarBuyLootBoxSignal>().Dispatch({.BoxPrice = 6}); }},
         {FoodSupplyFillBar,
          {80},
@@ -211,7 +208,7 @@ TEST_F(Conditions, LeadToWhereTheyCanBeMet) {
         {CollectTaxes, {100}, building(CityHall)},
         {OrderDeskOrdersWithSectors, {2, 1}, building(Metro)},
         {ShuffleOrderTable, {Metro}, building(Metro)},
-        {ReceiveItemFromOrderTable, {3, 326, 8}, building(Seaport)},
+        {ReceiveItemFromOrderTable, {3, RoofTiles, 8}, building(Seaport)},
         {FoodSupplyFillBar, {50}, "shop"},
         {CityRenamed, {1}, "settings"},
         {UnlockSectorsForConstructions, {9}, "land"},

@@ -111,20 +111,19 @@ TEST_F(Console, GrantsCashAndKnownProductsOnly) {
     StartWithConsole();
     auto& commands = Get<DebugConsoleCommands>();
     const IPlayerResources& wallet = Get<IPlayerProfile>().PlayerResources();
-    const Id_Product ironOre{157};
     const int cash = wallet.HardCurrency();
-    const int ore = wallet.GetProductCount(ironOre);
+    const int ore = wallet.GetProductCount(IronOre);
     const int products = wallet.ProductsCount();
 
     commands.AddHardCurrency(-1);
     commands.AddHardCurrency(7);
-    commands.AddProduct(ironOre, 0);
-    commands.AddProduct(ironOre, 3);
+    commands.AddProduct(IronOre, 0);
+    commands.AddProduct(IronOre, 3);
     commands.AddProduct(Id_Product{99'999}, 1);
     WaitForServer();
 
     EXPECT_EQ(wallet.HardCurrency(), cash + 7);
-    EXPECT_EQ(wallet.GetProductCount(ironOre), ore + 3);
+    EXPECT_EQ(wallet.GetProductCount(IronOre), ore + 3);
     EXPECT_EQ(wallet.ProductsCount(), products + 3);
     EXPECT_TRUE(Logged().TakeError("ProductIcon for Id:99999"));
 }

@@ -25,7 +25,6 @@ namespace tarvello {
 
 namespace {
 
-constexpr int Smelter = 97, Mill = 120, WindTurbine = 147;
 constexpr int Running = 3, Achieved = 4;
 constexpr int BottomLeft = static_cast<int>(AoeLayout::BottomLeft);
 
@@ -84,7 +83,7 @@ protected:
         Start<Step>();
         MakeMoves(2);
         RunFor(1);
-        Drag(At(tool), AtBuilding(ViewOf(TutorialConst::FieldID.Value)));
+        Drag(At(tool), AtBuilding(ViewOf(Field)));
         WaitUntil("the step's end", [this] { return IsComplete; });
     }
 
@@ -229,7 +228,7 @@ TEST_F(DormantLessons, EveryStepBeyondTheEndStartsInABareCity) {
 TEST_F(DormantLessons, TheStepsBeyondTheEndFindTheirBuildings) {
     StartGame(Settled({.Level = 5,
                        .Roads = {{.Sector = 3, .FromX = 9, .FromY = 15, .ToX = 9, .ToY = 20}},
-                       .Buildings = {{Smelter, 6, 15}, {TutorialConst::FieldID.Value, 20, 2}, {Mill, 2, 2}}}));
+                       .Buildings = {{Smelter, 6, 15}, {Field, 20, 2}, {FlourMill, 2, 2}}}));
     ExpectBuildingSteps(true);
 }
 
@@ -237,9 +236,9 @@ TEST_F(DormantLessons, TheIndustrysStepsLeadFromANewSmelterToAnIronBar) {
     constexpr int SmeltingQuest = 23;  // The last step waits for its fanfare.
     ChangeBalance("quests.json", R"(["iron_bar", 3])", R"(["iron_bar", 1])");
     StartGame(Settled({.Level = 5,
-                       .Products = {{TutorialConst::IronOreID.Value, 2}},
+                       .Products = {{IronOre, 2}},
                        .QuestStatuses = {{SmeltingQuest, Running}},
-                       .Buildings = {{TutorialConst::IndustryPowerPlantID.Value, 10, 18, 0, BottomLeft}}}));
+                       .Buildings = {{PowerPlant, 10, 18, 0, BottomLeft}}}));
     const auto pretendStep = [this](StepType step) {
         Get<IPlayerProfile>().TutorialStep = step;
         Get<IHardTutorial>().UpdateStep();
@@ -252,19 +251,19 @@ TEST_F(DormantLessons, TheIndustrysStepsLeadFromANewSmelterToAnIronBar) {
         "the smelter", [this] { return ViewOf(Smelter).MapObjectModel()->IsConstructed(); }, 300, 0.3);
     WaitForServer();
     Play<ProduceIronBarTutorialView, CollectIronBarTutorialView>();
-    EXPECT_EQ(Stock(TutorialConst::IronBarID), 1);
+    EXPECT_EQ(Stock(IronBar), 1);
 }
 
 TEST_F(DormantLessons, TheFieldsStepsLeadFromANewFieldToItsWheat) {
-    StartGame(Settled({.Level = 4, .Products = {{TutorialConst::WheatID.Value, 1}}}));
+    StartGame(Settled({.Level = 4, .Products = {{Wheat, 1}}}));
     Play<BuildAgroFieldTutorialView>();
-    EXPECT_EQ(ViewOf(TutorialConst::FieldID.Value).GridPosition(), Vec2i(20, 2));
+    EXPECT_EQ(ViewOf(Field).GridPosition(), Vec2i(20, 2));
     WaitForServer();
 
     WorkTheField<ProduceWheatTutorialView>("seed0/item");
     RunFor(35, 0.3);
     WorkTheField<CollectWheatTutorialView>("sickle");
-    EXPECT_EQ(Stock(TutorialConst::WheatID), 2);
+    EXPECT_EQ(Stock(Wheat), 2);
 
     Play<CollectFlourTutorialView>();
     EXPECT_TRUE(Logged().TakeError("CollectFlourTutorialView skipped."));
@@ -277,21 +276,20 @@ TEST_F(DormantLessons, TheMillAndItsTurbineAreBuiltOnAFarmThatHasRoomForThem) {
                   R"("sector": "farm", "size": [3, 3], "categories": ["crops"])");
     StartGame(Settled({.Level = 5, .Coins = 2000, .AllLandBought = true}));
     Play<BuildMillTutorialView, BuildAgroPowerPlantTutorialView>();
-    EXPECT_EQ(ViewOf(Mill).GridPosition(), Vec2i(15, 6));
+    EXPECT_EQ(ViewOf(FlourMill).GridPosition(), Vec2i(15, 6));
     EXPECT_EQ(ViewOf(WindTurbine).GridPosition(), Vec2i(18, 6));
 }
 
 TEST_F(DormantLessons, TheMillsStepsLeadToItsFlour) {
     StartGame(Settled({.Level = 5,
-                       .Products = {{TutorialConst::WheatID.Value, 2}},
+                       .Products = {{Wheat, 2}},
                        .Roads = {{.Sector = 5, .FromX = 1, .FromY = 8, .ToX = 8, .ToY = 8}},
-                       .Buildings = {{Mill, 2, 5}, {WindTurbine, 6, 6, 0, BottomLeft}}}));
+                       .Buildings = {{FlourMill, 2, 5}, {WindTurbine, 6, 6, 0, BottomLeft}}}));
     Play<ProduceFlourTutorialView, CollectFlourTutorialView>();
-    EXPECT_EQ(Stock(TutorialConst::FlourID), 1);
+    EXPECT_EQ(Stock(Flour), 1);
 }
 
 TEST_F(DormantLessons, TheTownsStepsClaimAQuestAndLeadToTwoUpgrades) {
-    constexpr int Warehouse = 27, Planks = 330, Stone = 158;
     StartGame(Settled({.Level = 4,
                        .Products = {{Planks, 2}, {Stone, 3}},
                        .QuestStatuses = {{TutorialConst::OrderQuestID, Achieved}}}));
@@ -319,7 +317,6 @@ TEST_F(DormantLessons, TheHappinessHintEndsAtADeclinedOffer) {
 }
 
 TEST_F(DormantLessons, TheAreaOfAParkIsTurned) {
-    constexpr int Park = 71;
     StartGame(
         Settled({.Level = 4, .Roads = {{.FromX = 1, .FromY = 7, .ToX = 7, .ToY = 7}}, .Buildings = {{Park, 2, 8}}}));
     Play<AoeHintStep>();

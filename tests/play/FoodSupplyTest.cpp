@@ -21,7 +21,6 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-constexpr int Kitchen = 57, Bread = 189, Sandwich = 501, Pizza = 503;
 constexpr int HungryWorkers = 1, FedWorkers = 2, FedCitizens = 3, GratefulCitizens = 4;
 
 class FoodSupply : public PlayTest {
@@ -31,7 +30,7 @@ protected:
             {.Level = level,
              .Products = std::move(products),
              .Roads = {{.FromX = 1, .FromY = 7, .ToX = 5, .ToY = 7}, {.FromX = 5, .FromY = 6, .ToX = 5, .ToY = 1}},
-             .Buildings = {{Kitchen, 2, 8}}}));
+             .Buildings = {{Known::FoodSupply, 2, 8}}}));
         WaitForServer();
         Get<IGameCamera>().FocusOnMapObject(*Get<IGameManager>().FindMapObjectByType(MapObjectintTypes::FoodSupply));
         RunFor(2);

@@ -11,15 +11,12 @@
 #include "panels/shop/BuildingItem.h"
 #include "panels/shop/BuildingsShopPanelView.h"
 #include "platform/canvas/controls/Button.h"
-#include "tutorial/TutorialConst.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/popups/IPopupManager.h"
 
 namespace tarvello {
 
 namespace {
-
-using namespace TutorialConst;
 
 constexpr int HintOrder[] = {1, 3, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16};
 
@@ -30,7 +27,7 @@ protected:
         player.TutorialStep = 1000;
         player.DailyBonusTaken = player.QuestsDone = player.AchievementsDone = true;
         player.Roads.push_back({.FromX = 1, .FromY = 7, .ToX = 16, .ToY = 7});
-        player.Buildings.push_back({.Type = ApartmentsID.Value, .X = 6, .Y = 5, .Level = 1});
+        player.Buildings.push_back({.Type = Apartments, .X = 6, .Y = 5, .Level = 1});
         player.HintsDone.insert(HintOrder, std::ranges::find(HintOrder, hint));
         StartGame(player);
     }
@@ -74,19 +71,19 @@ protected:
 
     void Dismiss(std::string_view popup) { ClickOn(fmt::format("{}/close", popup)); }
 
-    int ApartmentsLevel() { return ViewOf(ApartmentsID.Value).MapObjectModel()->Level; }
+    int ApartmentsLevel() { return ViewOf(Apartments).MapObjectModel()->Level; }
     int CountOf(Id_IMapObjectType type) { return Get<IGameManager>().GetMapObjectsCountInCity(type); }
 
     void ExpectLevelFiveWasTaught() {
         WaitForServer();
         EXPECT_EQ(Hint(), 15);
-        EXPECT_EQ(CountOf(FieldID), 2);
-        EXPECT_EQ(CountOf(HospitalID), 1);
+        EXPECT_EQ(CountOf(Field), 2);
+        EXPECT_EQ(CountOf(Hospital), 1);
         EXPECT_GT(Get<IPlayerResources>().GoldCurrency(), 0);
         ExpectTheCityIsThePlayers();
     }
 
-    static server::PlayerSetup WithOre(int level) { return {.Level = level, .Products = {{IronOreID.Value, 2}}}; }
+    static server::PlayerSetup WithOre(int level) { return {.Level = level, .Products = {{IronOre, 2}}}; }
 };
 
 TEST_F(HintsPlay, TheSeaportPaysForTheApartmentsAtLevelThree) {
@@ -100,7 +97,7 @@ TEST_F(HintsPlay, TheSeaportPaysForTheApartmentsAtLevelThree) {
     EXPECT_EQ(ApartmentsLevel(), 2);
     ExpectTheCityIsThePlayers();
 
-    ClickBuilding(ViewOf(SeaportID.Value));
+    ClickBuilding(ViewOf(Seaport));
     RunFor(1.5);
     for (const Button* button : Find<SeaportPanelView>().GetNode().GetAllInChildren<Button>())
         EXPECT_TRUE(button->IsEnabled()) << button->GetNode().Name();
@@ -108,9 +105,9 @@ TEST_F(HintsPlay, TheSeaportPaysForTheApartmentsAtLevelThree) {
 
 TEST_F(HintsPlay, ALevelThatIsReachedWithABuildingInHandWaitsForIt) {
     StartBefore(1, {.Level = 1});
-    const IMapObject& duplex = *ViewOf(DuplexID.Value).MapObjectModel();
+    const IMapObject& duplex = *ViewOf(Duplex).MapObjectModel();
     const Vector2F before = duplex.MapPosition;
-    LiftBuilding(ViewOf(DuplexID.Value));
+    LiftBuilding(ViewOf(Duplex));
     GlideTo(AtCellOf(BusinessSectorsTypes::Town, {12, 10}), 0.5);
     Release();
     GainLevels(1);
@@ -172,8 +169,8 @@ TEST_F(HintsPlay, TheFoodSupplyIsOfferedAtLevelEightAndShownOnceItIsOnTheRoad) {
 }
 
 TEST_F(HintsPlay, ARoadThatReachesTheFoodSupplyStartsItsTour) {
-    StartBefore(16, {.Level = 7, .Buildings = {{FoodSupplyID.Value, 12, 10}}});
-    LookAt(ViewOf(FoodSupplyID.Value));
+    StartBefore(16, {.Level = 7, .Buildings = {{FoodSupply, 12, 10}}});
+    LookAt(ViewOf(FoodSupply));
     ClickOn("Hud/roads/open");
     RunFor(1);
     ClickOn("Hud/roads/draw");
@@ -199,13 +196,13 @@ TEST_F(HintsPlay, ARestartInTheMiddleOfASeaportHintGoesOnToTheEnd) {
 TEST_F(HintsPlay, ARestartInTheMiddleOfAFarmHintGoesOnToTheEnd) {
     StartBefore(5, {.Level = 4});
     PlayWithRestartsUpTo(11);
-    EXPECT_EQ(Get<IPlayerResources>().GetProductCount(WheatID), 4);
+    EXPECT_EQ(Get<IPlayerResources>().GetProductCount(Wheat), 4);
 }
 
 TEST_F(HintsPlay, ARestartInTheMiddleOfAnyLaterHintGoesOnToTheEnd) {
-    StartBefore(11, {.Level = 7, .Products = {{WheatID.Value, 3}}, .Buildings = {{FoodSupplyID.Value, 13, 8}}});
+    StartBefore(11, {.Level = 7, .Products = {{Wheat, 3}}, .Buildings = {{FoodSupply, 13, 8}}});
     PlayWithRestartsUpTo(0);
-    EXPECT_EQ(CountOf(HospitalID), 1);
+    EXPECT_EQ(CountOf(Hospital), 1);
     EXPECT_GT(Get<IPlayerResources>().GoldCurrency(), 0);
 }
 
@@ -249,7 +246,7 @@ TEST_F(HintsPlay, WithoutPremiumTheSeaportsHintsGiveUp) {
 }
 
 TEST_F(HintsPlay, WithoutWheatNeitherTheFarmNorTheMetroHoldsThePlayer) {
-    StartBefore(5, {.Level = 4, .Products = {{WheatID.Value, 0}}});
+    StartBefore(5, {.Level = 4, .Products = {{Wheat, 0}}});
     for (const int refusedHint : {7, 11}) {
         PlayToRefusal();
         EXPECT_EQ(Hint(), refusedHint);
@@ -257,12 +254,12 @@ TEST_F(HintsPlay, WithoutWheatNeitherTheFarmNorTheMetroHoldsThePlayer) {
         RunFor(1);
     }
     PlayToTheEnd();
-    EXPECT_EQ(CountOf(HospitalID), 1);
+    EXPECT_EQ(CountOf(Hospital), 1);
     ExpectTheCityIsThePlayers();
 }
 
 TEST_F(HintsPlay, AFullWarehouseEndsTheHintsThatWouldFillIt) {
-    StartBefore(5, {.Level = 4, .Products = {{IronOreID.Value, 50}}});
+    StartBefore(5, {.Level = 4, .Products = {{IronOre, 50}}});
     for (const int refusedHint : {8, 9, 10}) {
         PlayToRefusal();
         EXPECT_EQ(Hint(), refusedHint);
@@ -284,7 +281,7 @@ TEST_F(HintsPlay, ATownWithoutRoomIsOnlyToldOfTheHospital) {
     PlayToTheEnd();
 
     EXPECT_EQ(Hint(), 15);
-    EXPECT_EQ(CountOf(HospitalID), 0);
+    EXPECT_EQ(CountOf(Hospital), 0);
     EXPECT_TRUE(Get<ICitySectorService>().IsInsideOfDragArea({20, 20}, {2, 2}));
     ExpectTheCityIsThePlayers();
 }
@@ -292,13 +289,13 @@ TEST_F(HintsPlay, ATownWithoutRoomIsOnlyToldOfTheHospital) {
 TEST_F(HintsPlay, AHospitalThatIsDroppedOnAHouseIsShownWhereThereIsRoom) {
     StartBefore(13, {.Level = 4});
     TakeHospital();
-    LookAt(ViewOf(ApartmentsID.Value));
-    Drag(AtBuilding(*Held()), AtBuilding(ViewOf(ApartmentsID.Value)), 0.5);
+    LookAt(ViewOf(Apartments));
+    Drag(AtBuilding(*Held()), AtBuilding(ViewOf(Apartments)), 0.5);
     RunFor(1);
     EXPECT_FALSE(Find<Button>("Confirm/accept").IsInteractable());
     Shot("hint-13-occupied");
     PlayToTheEnd();
-    EXPECT_EQ(CountOf(HospitalID), 1);
+    EXPECT_EQ(CountOf(Hospital), 1);
 }
 
 TEST_F(HintsPlay, AHintThatKeepsLosingItsTargetStartsAnewThreeTimesAndThenGivesUp) {
@@ -309,12 +306,12 @@ TEST_F(HintsPlay, AHintThatKeepsLosingItsTargetStartsAnewThreeTimesAndThenGivesU
         Get<IUIManager>().HideAll();
     }
     PlayToTheEnd();
-    EXPECT_EQ(CountOf(HospitalID), 0);
+    EXPECT_EQ(CountOf(Hospital), 0);
     ExpectTheCityIsThePlayers();
 }
 
 TEST_F(HintsPlay, NothingIsPointedAtWhileASkippedCropRipens) {
-    StartBefore(7, {.Level = 4, .Buildings = {{FieldID.Value, 20, 2}, {FieldID.Value, 20, 0}}});
+    StartBefore(7, {.Level = 4, .Buildings = {{Field, 20, 2}, {Field, 20, 0}}});
     Player.PlayUntil("the skip button", [this] { return Hint() == 8 && TryFind("Field/skip"); });
     MakeMoves(1);
     EXPECT_FALSE(Player.Look());
@@ -322,7 +319,7 @@ TEST_F(HintsPlay, NothingIsPointedAtWhileASkippedCropRipens) {
 }
 
 TEST_F(HintsPlay, ASkipCallsBackOnceTheServerKnowsOfEveryHint) {
-    StartBefore(11, {.Level = 4, .Products = {{WheatID.Value, 3}}});
+    StartBefore(11, {.Level = 4, .Products = {{Wheat, 3}}});
     MakeMoves(3);
 
     bool hasCalledBack = false;

@@ -42,8 +42,8 @@ protected:
 };
 
 TEST_F(Hud, ShowsThePlayersFiguresOnAnyScreen) {
-    StartGame(
-        Settled({.Level = 6, .Experience = 290, .Coins = 124'800, .Premium = 35, .Gold = 12, .Products = {{157, 30}}}));
+    StartGame(Settled(
+        {.Level = 6, .Experience = 290, .Coins = 124'800, .Premium = 35, .Gold = 12, .Products = {{IronOre, 30}}}));
     EXPECT_EQ(TextOf("Balance/level"), "290/460 7");
     EXPECT_EQ(TextOf("Balance/coins"), "124\u00A0800");
     EXPECT_EQ(TextOf("Balance/gold"), "12");
@@ -150,7 +150,7 @@ TEST_F(Hud, AnIconReportsOnlyItsOwnLanding) {
     fly.Dispatch({NoTarget, {}, 1});
     fly.Dispatch({Spend, {}, 1});
     fly.Dispatch({GoldCurrency, {}, 2});  // Its counter is still hidden.
-    Get<StartSpentProductsAnimationSignal>().Dispatch({640, 300, 0}, {{Id_Product{157}, 3}, {Id_Product{177}, 0}});
+    Get<StartSpentProductsAnimationSignal>().Dispatch({640, 300, 0}, {{IronOre, 3}, {Wheat, 0}});
     EXPECT_THAT(FlyingAmounts(), ElementsAre("+2", "-3"));
     RunFor(1.5);
 

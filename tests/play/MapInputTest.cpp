@@ -8,8 +8,6 @@
 namespace tarvello {
 namespace {
 
-constexpr int Warehouse = 27;
-
 /// Notes the input's signals, each run of one as a single word.
 class MapInput : public CityTest {
 protected:

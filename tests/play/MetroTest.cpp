@@ -24,15 +24,14 @@ namespace {
 
 using testing::HasSubstr;
 
-constexpr int Ore = 157;
 constexpr int AllTracksLevel = 9;
 
 /// The start city makes nothing but ores, so those are what the trains want.
 class Metro : public PlayTest {
 protected:
     void StartAtTheMetro(int level, int premium, int stock = 30) {
-        StartGame(
-            Settled({.Level = level, .Premium = premium, .Products = {{Ore, stock}, {162, stock}, {163, stock}}}));
+        StartGame(Settled(
+            {.Level = level, .Premium = premium, .Products = {{IronOre, stock}, {CopperOre, stock}, {Coal, stock}}}));
         WaitForServer();
         const MapObjectPtr metro = Get<IGameManager>().FindMapObjectByType(MapObjectintTypes::CityOrderDesk);
         Get<IGameCamera>().FocusOnMapObject(*metro);

@@ -24,7 +24,7 @@ TEST_F(Notifications, AreScheduledForLongWorkOnlyAndGoWhenItEndsInPlay) {
         const auto slot = GetContext().Binder().GetInstance<IProduceSlot>();
         slot->Id = job;
         slot->ItemDataIsProducing =
-            std::make_shared<ProducingItemData>(ProducingItemData{.OutcomingProducts = Id_Product{424}});
+            std::make_shared<ProducingItemData>(ProducingItemData{.OutcomingProducts = LandDeed});
         slot->SetCurrentProducingTime(seconds);
         Get<StartProductionSignal>().Dispatch(slot);
         return slot;
@@ -64,7 +64,7 @@ TEST_F(Notifications, ReachTheDesktopWhileTheGameIsMinimisedAndOutlastItsReload)
     StartGame(Settled({.Level = 14,
                        .Coins = 20'000,
                        .Products = {{329, 6}, {332, 8}, {336, 3}},
-                       .Buildings = {{.Type = 28, .Level = 2}}}));
+                       .Buildings = {{.Type = CityHall, .Level = 2}}}));
     const auto& game = Get<IGameManager>();
     StartUpgrade(game, *game.FindMapObjectByType(MapObjectintTypes::CityHall));
     WaitForServer();

@@ -14,9 +14,6 @@
 namespace tarvello {
 namespace {
 
-constexpr int Smelter = 97, Sawmill = 98, IronMine = 105, FarmField = 127, PowerPlant = 148;
-constexpr int IronOre = 157, Logs = 159, Wheat = 177, Corn = 179, Planks = 330, Nails = 334;
-
 struct ProductionPlay : CityTest {
     /// Two factories beside the iron mine's road, and a plant that powers all three.
     void StartIndustry(std::map<int, int> products = {}, int premium = 30) {
@@ -32,7 +29,7 @@ struct ProductionPlay : CityTest {
         StartGame(Settled({.Level = 6,
                            .Premium = 30,
                            .Products = std::move(products),
-                           .Buildings = {{FarmField, 20, 2}, {FarmField, 20, 0}, {FarmField, 22, 0}}}));
+                           .Buildings = {{Field, 20, 2}, {Field, 20, 0}, {Field, 22, 0}}}));
     }
 
     void Open(const MapObjectView& building) {
@@ -65,7 +62,7 @@ struct ProductionPlay : CityTest {
         for (const MapObjectPtr& field : fields) GlideTo(AtBuilding(ViewOfField(field)));
     }
 
-    MapObjectList Fields() { return Get<IGameManager>().GetMapObjectsById(Id_IMapObjectType{FarmField}); }
+    MapObjectList Fields() { return Get<IGameManager>().GetMapObjectsById(Id_IMapObjectType{Field}); }
     MapObjectView& ViewOfField(const MapObjectPtr& field) { return *Get<IGameManager>().GetMapObjectView(field); }
 
     auto CountFields(AgriculturalFieldState state) {

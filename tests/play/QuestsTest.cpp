@@ -26,12 +26,12 @@ using enum UserQuestStates;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-constexpr int Apartments = 1, Taxes = 2, Cottages = 3, CityName = 4, Park = 5, GrowingTown = 7;
-constexpr int IronOre = 20, Timber = 21;
-constexpr int PowerPlant = 148;
-
 class QuestsInPlay : public CityTest {
 protected:
+    // Quests, by what they ask for.
+    static constexpr int Apartments = 1, Taxes = 2, Cottages = 3, CityName = 4, Park = 5, GrowingTown = 7;
+    static constexpr int IronOre = 20, Timber = 21;
+
     /// Every other quest has been collected, and the mine has its power.
     void StartWith(std::map<int, UserQuestStates> quests, server::PlayerSetup player = {.Level = 3, .Coins = 100}) {
         for (const auto& [id, state] : quests) player.QuestStatuses[id] = static_cast<int>(state);

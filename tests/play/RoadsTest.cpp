@@ -24,8 +24,6 @@ using enum RoadMarkingsType;
 using enum RoadTileType;
 using testing::ElementsAre;
 
-constexpr int Sawmill = 98, Duplex = 142, Cottage = 143, PowerPlant = 148;
-
 class Roads : public RoadTest {
 protected:
     /// The cells whose tiles are in that state, as "x,y x,y".
@@ -234,7 +232,7 @@ TEST_F(Roads, ThatAwaitTheirIdsAreNeitherDroppedWithASketchNorSelected) {
     Construction().ConfirmChangeObject();
     EXPECT_THAT(Grid().At({2, 7})->SelectRoadSegment(), testing::IsEmpty());
     const Vec2 point = AtTown({2, 7});
-    Construction().CreateMapObject(Id_IMapObjectType{31}, Town, {point.x, point.y, 0});
+    Construction().CreateMapObject(Road, Town, {point.x, point.y, 0});
     Get<SignalOnSwipe>().Dispatch({point.x, point.y, 0});
     EXPECT_EQ(Sketch(), "2,7");
     Construction().CancelChangeObject();

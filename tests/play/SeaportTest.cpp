@@ -26,9 +26,6 @@ namespace {
 using testing::ElementsAre;
 using testing::MatchesRegex;
 
-constexpr int SeaportType = 140;
-constexpr int IronOre = 157;
-
 class Seaport : public CityTest {
 protected:
     /// With only the mine, every order asks for ore.
@@ -39,7 +36,7 @@ protected:
 
     void Open() {
         WaitForServer();
-        ClickBuilding(ViewOf(SeaportType));
+        ClickBuilding(ViewOf(Known::Seaport));
         WaitUntil("the panel", [&] { return Get<IUIManager>().IsViewVisible<SeaportPanelView>(); });
         RunFor(0.8);
     }

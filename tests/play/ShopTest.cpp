@@ -30,9 +30,7 @@ namespace {
 using testing::ElementsAre;
 using testing::Pair;
 
-constexpr auto Town = BusinessSectorsTypes::Town;
-constexpr int CityHall = 28, Apartments = 56, Duplex = 142, Cottage = 143, Villa = 145, LumberCamp = 107,
-              FoodSupply = 57, CarPlant = 102, Tower = 146;
+using enum BusinessSectorsTypes;
 
 class Shop : public CityTest {
 protected:

@@ -18,14 +18,15 @@ class Traffic : public RoadTest {
 protected:
     /// Forty tiles, with an intersection on (6, 7).
     void StartTown() {
-        StartGame(Settled({.Level = 9,
-                           .Roads = {{1, 1, 7, 13, 7},
-                                     {1, 6, 4, 6, 6},
-                                     {1, 6, 8, 6, 12},
-                                     {1, 7, 12, 13, 12},
-                                     {1, 13, 8, 13, 11},
-                                     {1, 7, 4, 13, 4}},
-                           .Buildings = {{56, 7, 8, 3}, {143, 2, 8, 1}, {56, 4, 5, 2}, {142, 10, 8, 2}}}));
+        StartGame(Settled(
+            {.Level = 9,
+             .Roads = {{1, 1, 7, 13, 7},
+                       {1, 6, 4, 6, 6},
+                       {1, 6, 8, 6, 12},
+                       {1, 7, 12, 13, 12},
+                       {1, 13, 8, 13, 11},
+                       {1, 7, 4, 13, 4}},
+             .Buildings = {{Apartments, 7, 8, 3}, {Cottage, 2, 8, 1}, {Apartments, 4, 5, 2}, {Duplex, 10, 8, 2}}}));
         LookAtCell({7, 8});
     }
 

@@ -12,7 +12,6 @@
 #include "panels/shop/BuildingsShopPanelMediator.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/render/SpriteRenderer.h"
-#include "tutorial/TutorialConst.h"
 #include "tutorial/markers/TutorialMapObjects.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"
@@ -50,11 +49,11 @@ protected:
 
     void ExpectTheLessonsWereLearned() {
         const auto cellOf = [this](Id_IMapObjectType type) { return ViewOf(type.Value).GridPosition(); };
-        EXPECT_EQ(cellOf(TutorialConst::DuplexID), Vec2i(5, 8));
-        EXPECT_EQ(cellOf(TutorialConst::ApartmentsID), Vec2i(6, 5));
-        EXPECT_EQ(cellOf(TutorialConst::IndustryPowerPlantID), Vec2i(6, 19));
-        EXPECT_EQ(cellOf(TutorialConst::SchoolID), Vec2i(2, 5));
-        EXPECT_EQ(ViewOf(TutorialConst::ApartmentsID.Value).MapObjectModel()->Level, 1);
+        EXPECT_EQ(cellOf(Duplex), Vec2i(5, 8));
+        EXPECT_EQ(cellOf(Apartments), Vec2i(6, 5));
+        EXPECT_EQ(cellOf(PowerPlant), Vec2i(6, 19));
+        EXPECT_EQ(cellOf(School), Vec2i(2, 5));
+        EXPECT_EQ(ViewOf(Apartments).MapObjectModel()->Level, 1);
         EXPECT_EQ(Get<IPlayerProfile>().CurrentLevelData().CurrentLevel, 1);
         ExpectTheCityIsThePlayers();
     }
@@ -160,7 +159,7 @@ TEST_F(HardTutorialPlay, AStepStartsAnewWhenItsTargetIsCoveredOrClosed) {
 }
 
 TEST_F(HardTutorialPlay, ATapThroughASpeechKeepsThePanelThatItExplains) {
-    server::PlayerSetup player = Settled({.Level = 1, .Roads = {{1, 1, 7, 7, 7}}, .Buildings = {{69, 2, 5}}});
+    server::PlayerSetup player = Settled({.Level = 1, .Roads = {{1, 1, 7, 7, 7}}, .Buildings = {{School, 2, 5}}});
     player.LessonsDone = false;
     player.TutorialStep = static_cast<int>(StepType::SchoolAoE);
     StartGame(player);

@@ -15,12 +15,9 @@
 namespace tarvello {
 namespace {
 
-constexpr int WarehouseBuilding = 27;
-constexpr int IronOre = 157, Stone = 158, Logs = 159, Planks = 330;
-
 struct WarehousePlay : CityTest {
     void Open() {
-        ClickBuilding(ViewOf(WarehouseBuilding));
+        ClickBuilding(ViewOf(Warehouse));
         RunFor(0.5);
     }
 
@@ -103,7 +100,7 @@ TEST_F(WarehousePlay, TheSelectionPopupAnswersWithTheOneChosenProduct) {
     EXPECT_FALSE(canConfirm());
     pick(0);
     ClickOn("WarehouseSelection/close");
-    EXPECT_EQ(chosen, std::vector{Stone});
+    EXPECT_EQ(chosen, std::vector<int>{Stone});
 }
 
 TEST_F(WarehousePlay, TheFirstOreFliesIntoItsCard) {

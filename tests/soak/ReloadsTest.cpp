@@ -30,7 +30,7 @@ protected:
 };
 
 TEST_F(Reloads, LeaveNothingBehind) {
-    constexpr std::array Landmarks{28, 140, 135, 27, 156, 57, 105, 150};
+    constexpr std::array Landmarks{CityHall, Seaport, Metro, Warehouse, Bazaar, FoodSupply, IronMine, Casino};
     StartGame(Settled(RichPlayer()));
 
     double afterTheSecond = 0;

@@ -14,17 +14,19 @@ bool SoakTest::IsLong() {
 server::PlayerSetup SoakTest::RichPlayer() {
     constexpr int BottomLeft = 3;
     server::PlayerSetup player{.Level = 14, .Coins = 500'000, .Premium = 5000, .Gold = 5000, .LessonsDone = true};
-    for (const int product : {157, 158, 159, 177, 178, 326, 327, 330, 331, 424, 427}) player.Products[product] = 12;
+    for (const int product : {IronOre, Stone, Logs, Wheat, Flour, RoofTiles, IronBar, Planks, Bricks, LandDeed, Paint})
+        player.Products[product] = 12;
     player.AllRepaired = true;
     player.Roads = {{1, 1, 7, 15, 7}};
-    player.Buildings = {{27, 0, 0, 4}, {28, 0, 0, 3}, {56, 6, 5, 1}, {143, 2, 8, 1},
-                        {69, 2, 5},    {57, 9, 8},    {58, 10, 5},   {148, 6, 19, 0, BottomLeft},
-                        {97, 2, 22},   {127, 20, 2},  {127, 20, 0}};
+    player.Buildings = {
+        {Warehouse, 0, 0, 4}, {CityHall, 0, 0, 3}, {Apartments, 6, 5, 1}, {Cottage, 2, 8, 1},
+        {School, 2, 5},       {FoodSupply, 9, 8},  {Hospital, 10, 5},     {PowerPlant, 6, 19, 0, BottomLeft},
+        {Smelter, 2, 22},     {Field, 20, 2},      {Field, 20, 0}};
     return player;
 }
 
 server::PlayerSetup SoakTest::Learner() {
-    return {.Level = 1, .TutorialStep = 1000, .Roads = {{1, 1, 7, 16, 7}}, .Buildings = {{56, 6, 5, 1}}};
+    return {.Level = 1, .TutorialStep = 1000, .Roads = {{1, 1, 7, 16, 7}}, .Buildings = {{Apartments, 6, 5, 1}}};
 }
 
 bool SoakTest::IsCityReady() {

@@ -9,6 +9,7 @@
 #include "core/game/IHintTutorial.h"
 #include "core/logging/IDebug.h"
 #include "core/logging/Logging.h"
+#include "core/values/KnownIds.h"
 #include "model/city/ICityMap.h"
 #include "model/city/IUserCity.h"
 #include "model/sectors/ICitySectorService.h"
@@ -27,7 +28,6 @@ namespace tarvello {
 
 namespace {
 
-const Id_Product LandDeed{424};
 const std::string LargestCoinPackage = "6";
 
 int Capped(int64_t sum) {
@@ -99,7 +99,7 @@ void DebugConsoleCommands::UnlockAll() {
     for (const auto& map : jPlayerProfile->UserCity->CityMaps) {
         for (const CityLockedSectorPtr& land : map->SubLockedMap.LockedSectors) {
             coins += land->LockedSector.Price.SoftPrice;
-            deeds += land->LockedSector.Price.ProductsPrice.ValueOr(LandDeed);
+            deeds += land->LockedSector.Price.ProductsPrice.ValueOr(Known::LandDeed);
         }
     }
 
@@ -109,7 +109,7 @@ void DebugConsoleCommands::UnlockAll() {
         jServerCommunicator->GetServerTime({this, [this](int64_t) { RestartGame(); }});
     };
     const auto unlock = [this, deeds, unlockAndReload] {
-        jServerCommunicator->CheatAddProduct(LandDeed, Capped(deeds), {this, unlockAndReload});
+        jServerCommunicator->CheatAddProduct(Known::LandDeed, Capped(deeds), {this, unlockAndReload});
     };
     if (jPlayerProfile->PlayerResources().SoftCurrency() >= coins) return unlock();
     jServerCommunicator->PurchaseSoftCurrencyBundle(LargestCoinPackage, {this, unlock});

@@ -33,8 +33,6 @@ using Id_IProduceSlot = Id<IProduceSlot>;
 using Id_IUserCity = Id<IUserCity>;
 using Id_Product = Id<Product>;
 
-inline constexpr Id_IMapObjectType WarehouseTypeId{27};
-
 using MapObjectPtr = std::shared_ptr<IMapObject>;
 using MapBuildingPtr = std::shared_ptr<IMapBuilding>;
 using MapObjectList = std::vector<MapObjectPtr>;

@@ -3,6 +3,7 @@
 #include "core/game/ApplicationSignals.h"
 #include "core/game/IHintTutorial.h"
 #include "core/time/ITimerManager.h"
+#include "core/values/KnownIds.h"
 #include "features/IGameConfigData.h"
 #include "features/metro/MetroModels.h"
 #include "features/metro/NetworkMetroOrderDesk.h"
@@ -35,7 +36,7 @@ void MetroOrderDeskService::Dispose() {
 
 void MetroOrderDeskService::UpdateOrderDesk(Callback<> onSuccess) {
     const int level = jPlayerProfile->CurrentLevelData().CurrentLevel;
-    if (level < jBuildingsUnlockService->GetBuildingUnlockLevel(MetroBuildingId)) return;
+    if (level < jBuildingsUnlockService->GetBuildingUnlockLevel(Known::Metro)) return;
 
     const auto onAnswer = [this, onSuccess](const NetworkMetroOrderDesk& answer) {
         jDeskUpdatedSignal->Dispatch(*Adopt(answer));

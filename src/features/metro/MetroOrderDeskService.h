@@ -24,8 +24,6 @@ struct UserLevelUpSignal;
 /// Asks the server again whenever a train is due back, whether or not the panel is open.
 class MetroOrderDeskService final : public IMetroOrderDeskService, public Injectable {
 public:
-    static constexpr Id_IMapObjectType MetroBuildingId{135};
-
     void Init() override;
     void Dispose() override;
     void UpdateOrderDesk(Callback<> onSuccess = {}) override;

@@ -1,6 +1,7 @@
 #include "features/seaport/SeaportCommands.h"
 
 #include "core/logging/Logging.h"
+#include "core/values/KnownIds.h"
 #include "features/seaport/ISeaportOrderDeskService.h"
 #include "model/buildings/IMapBuilding.h"
 #include "model/city/IGameManager.h"
@@ -9,26 +10,18 @@
 
 namespace tarvello {
 
-namespace {
-
-constexpr Id_IMapObjectType Apartments{56};
-constexpr int RoofTiles = 326;
-constexpr int Paint = 427;
-
-}  // namespace
-
 std::optional<int> SeaportCommand::LessonProduct(HintType hint, std::string_view verb) const {
     if (jHintTutorial->IsHintCompleted(hint)) return std::nullopt;
 
     const auto dwelling = std::dynamic_pointer_cast<IMapBuilding>(jGameManager->FindMapObjectOnMapByType(
-        BusinessSectorsTypes::Town, MapObjectintTypes::DwellingHouse, Apartments));
+        BusinessSectorsTypes::Town, MapObjectintTypes::DwellingHouse, Known::Apartments));
     if (!dwelling || dwelling->Level <= 0 || dwelling->ProductsForUpgrade.empty()) {
-        Logging::Log(
-            LoggingChannel::Tutorial,
-            fmt::format("Can't {} tutorial seaport, building for upgrade not found. Id:[{}]]", verb, Apartments.Value));
+        Logging::Log(LoggingChannel::Tutorial,
+                     fmt::format("Can't {} tutorial seaport, building for upgrade not found. Id:[{}]]", verb,
+                                 Known::Apartments.Value));
         return std::nullopt;
     }
-    return dwelling->ProductsForUpgrade.front().ProductID.Value == RoofTiles ? RoofTiles : Paint;
+    return dwelling->ProductsForUpgrade.front().ProductID.Value == Known::RoofTiles ? Known::RoofTiles : Known::Paint;
 }
 
 void SeaportCommand::Send(RequestMethod method, std::string path, RequestFields fields, SeaportAnswer onAnswer) {
@@ -50,7 +43,7 @@ void LoadSeaportOrdersCommand::Execute() {
     std::string path = "/v1/user/seaport";
     if (const std::optional<int> needed = LessonProduct(HintType::SendSeaportOrder, "load")) {
         // The wrong material is on offer at first, so that there is a reason to shuffle.
-        const int other = *needed == RoofTiles ? Paint : RoofTiles;
+        const int other = *needed == Known::RoofTiles ? Known::Paint : Known::RoofTiles;
         path = fmt::format("/v1/tutorial/seaport/{}",
                            jHintTutorial->IsHintCompleted(HintType::SeaportShuffle) ? *needed : other);
     }

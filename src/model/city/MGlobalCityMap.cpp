@@ -1,6 +1,7 @@
 #include "model/city/MGlobalCityMap.h"
 
 #include "core/logging/IDebug.h"
+#include "core/values/KnownIds.h"
 #include "model/city/CitySignals.h"
 #include "model/objects/IMapObject.h"
 
@@ -21,7 +22,7 @@ void MGlobalCityMap::Init(Id_IPlayerProfile user, Id_IUserCity city, Id_IBusines
 }
 
 void MGlobalCityMap::KeepOneWarehouse() {
-    const auto isWarehouse = [](const MapObjectPtr& object) { return object->ObjectTypeID == WarehouseTypeId; };
+    const auto isWarehouse = [](const MapObjectPtr& object) { return object->ObjectTypeID == Known::Warehouse; };
     const auto first = std::ranges::find_if(_mapObjects, isWarehouse);
     if (first == _mapObjects.end()) return;
     const MapObjectPtr warehouse = *first;

@@ -2,6 +2,7 @@
 
 #include "client/resources/IResourcesManager.h"
 #include "core/logging/Logging.h"
+#include "core/values/KnownIds.h"
 #include "features/casino/CasinoData.h"
 #include "mapview/IMapObjectsGenerator.h"
 #include "platform/json/Fields.h"
@@ -40,7 +41,7 @@ void IconProvider::SetQuestImageIcon(QuestImageIcon& image, const ICondition& co
         case CoverBuildingsWithAreaOfEffect:
         case BuildingConstructById:
         case BuildingHaveById:
-            if (subject == WarehouseTypeId.Value) return image.Set(_warehouseIcon);
+            if (subject == Known::Warehouse) return image.Set(_warehouseIcon);
             // At the level that is wanted, not as a new building looks.
             return image.Set(AtlasSprite::Of(GetBuildingSprite({subject, condition.Level})));
         case ProductProduced:

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/values/KnownIds.h"
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "platform/inject/Injector.h"
 #include "platform/json/Fields.h"
@@ -13,9 +14,6 @@ namespace tarvello {
 
 namespace {
 
-constexpr Id_IMapObjectType Metro{135};
-constexpr Id_IMapObjectType Bazaar{156};
-constexpr Id_IMapObjectType Seaport{140};
 constexpr int HospitalAchievementId = 164;
 
 int GetGroupKey(const Achievement& achievement) {
@@ -77,9 +75,10 @@ bool MUserAchievementsData::IsBuildingMark(const Achievement& achievement) const
         return achievement.AchievementID == HospitalAchievementId;
 
     const std::vector<int> levels = TargetUserLevels(achievement.AchiveConditions);
-    return !levels.empty() && std::ranges::any_of(std::array{Metro, Bazaar, Seaport}, [&](Id_IMapObjectType type) {
-        return jBuildingsUnlockService->GetBuildingUnlockLevel(type) == levels.front();
-    });
+    return !levels.empty() &&
+           std::ranges::any_of(std::array{Known::Metro, Known::Bazaar, Known::Seaport}, [&](Id_IMapObjectType type) {
+               return jBuildingsUnlockService->GetBuildingUnlockLevel(type) == levels.front();
+           });
 }
 
 }  // namespace tarvello

@@ -1,5 +1,6 @@
 #include "tutorial/hints/FarmHints.h"
 
+#include "core/values/KnownIds.h"
 #include "mapview/MapObjectView.h"
 #include "model/city/IGameManager.h"
 #include "tutorial/actions/FarmActions.h"
@@ -12,8 +13,8 @@ using enum BusinessSectorsTypes;
 using enum CharacterExpression;
 using enum DialogCharacter;
 
-constexpr BuildingPlace FirstField{Farm, TutorialConst::FieldID, {20, 2}};
-constexpr BuildingPlace SecondField{Farm, TutorialConst::FieldID, {20, 0}};
+constexpr BuildingPlace FirstField{Farm, Known::Field, {20, 2}};
+constexpr BuildingPlace SecondField{Farm, Known::Field, {20, 0}};
 
 BuildingLesson FieldLesson(const BuildingPlace& place) {
     return {place, BuildingsCategories::Crops, BuildingSubCategories::Common, Rect{16, 0, 22, 4}};
@@ -53,7 +54,7 @@ void ProduceWheatTutorialHintStep::AddTutorialActions() {
 
     LookAtFields(Say("FARM_SOW_PLOTS", Farmer, Cool));
     CreateActionAndAdd<StartFarmProductionTutorialAction>()
-        .SetBuildingModel(std::move(fields), TutorialConst::WheatID)
+        .SetBuildingModel(std::move(fields), Known::Wheat)
         .SetInputState(InputActionType::Tap);
     AddWaitForSecondsAction(1);
 }

@@ -1,5 +1,6 @@
 #include "tutorial/hints/HappinessHints.h"
 
+#include "core/values/KnownIds.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/effects/MapObjectsVFXComponent.h"
 #include "model/city/IGameManager.h"
@@ -22,7 +23,7 @@ using enum BusinessSectorsTypes;
 using enum CharacterExpression;
 using enum DialogCharacter;
 
-constexpr BuildingPlace AnyTheatre{Town, Id_IMapObjectType{69}, {}};
+constexpr BuildingPlace AnyTheatre{Town, Known::School, {}};
 
 }  // namespace
 

@@ -1,6 +1,7 @@
 #include "tutorial/hints/HintTutorial.h"
 
 #include "core/logging/Logging.h"
+#include "core/values/KnownIds.h"
 #include "net/IServerCommunicator.h"
 #include "platform/object/ClassName.h"
 #include "tutorial/TutorialControls.h"
@@ -59,7 +60,7 @@ void HintTutorial::SetHintTriggers() {
                 SkipSecondHarvestWheatHint, CollectWheat, SendMetroHint, GetMetroRewardHint, BuildHospitalHint,
                 OpenHospitalHint});
     atLevel(7, {BuildFoodSupplyHint});
-    AddTrigger<BuildingNearRoadHintTrigger>(OpenFoodSupplyHint).TargetBuildingId = TutorialConst::FoodSupplyID;
+    AddTrigger<BuildingNearRoadHintTrigger>(OpenFoodSupplyHint).TargetBuildingId = Known::FoodSupply;
 }
 
 void HintTutorial::StartTutorial() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/values/KnownIds.h"
 #include "features/metro/MetroOrderDeskPanelView.h"
 #include "features/metro/MetroSlotItemView.h"
 #include "features/metro/MetroTrainView.h"
@@ -26,7 +27,7 @@ bool WantsGoods(const Ref<MetroSlotItemView>& wagon) {
 
 MapObjectView* MetroHintStep::FindMetro() const {
     MapObjectView* metro = jGameManager->FindMapObjectViewOnMapByType(HeavyIndustry, MapObjectintTypes::CityOrderDesk,
-                                                                      TutorialConst::MetroID);
+                                                                      Id_IMapObjectType{Known::Metro});
     if (!metro) SkipHint("Metro not found");
     return metro;
 }

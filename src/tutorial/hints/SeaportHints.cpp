@@ -2,6 +2,7 @@
 
 #include "core/logging/IDebug.h"
 #include "core/logging/Logging.h"
+#include "core/values/KnownIds.h"
 #include "features/seaport/ISeaportOrderDeskService.h"
 #include "features/seaport/SeaportOrderItemView.h"
 #include "features/seaport/SeaportOrderStatusPanelView.h"
@@ -40,7 +41,7 @@ SeaportOrderItemView& LessonCard(const SeaportPanelView& panel) {
 void SeaportHintStep::AddTutorialActions() {
     MapObjectView* apartments = FindApartments();
     MapObjectView* seaport = jGameManager->FindMapObjectViewOnMapByType(HeavyIndustry, MapObjectintTypes::OrderDesk,
-                                                                        TutorialConst::SeaportID);
+                                                                        Id_IMapObjectType{Known::Seaport});
     if (!apartments || !seaport) return SkipHint("Building for upgrade not found");
     if (apartments->MapObjectModel()->Level >= UpgradedLevel) return SkipHint("Building already upgraded");
     AddScript(*apartments, *seaport);

@@ -1,5 +1,6 @@
 #include "tutorial/hints/ServiceHints.h"
 
+#include "core/values/KnownIds.h"
 #include "features/foodsupply/FoodSupplyPanelView.h"
 #include "features/foodsupply/feeding/FoodSupplyFeedingPanelController.h"
 #include "mapview/MapObjectView.h"
@@ -28,12 +29,12 @@ using enum BusinessSectorsTypes;
 using enum CharacterExpression;
 using enum DialogCharacter;
 
-constexpr BuildingPlace AnyHospital{Town, TutorialConst::HospitalID, {}};
+constexpr BuildingPlace AnyHospital{Town, Known::Hospital, {}};
 constexpr Rect OldTown{0, 0, 17, 14};
 constexpr Vector2F OldTownMiddle{9, 8};
 constexpr float OldTownZoom = 11;
 
-constexpr BuildingPlace AnyFoodSupply{Town, TutorialConst::FoodSupplyID, {}};
+constexpr BuildingPlace AnyFoodSupply{Town, Known::FoodSupply, {}};
 constexpr Vector2F FoodSupplyCamera{2, 8};
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "tutorial/sequel/FarmSequel.h"
 
+#include "core/values/KnownIds.h"
 #include "mapview/MapObjectView.h"
 #include "panels/farm/AgroFieldPanelView.h"
 #include "tutorial/actions/FarmActions.h"
@@ -15,9 +16,9 @@ using enum BusinessSectorsTypes;
 using enum CharacterExpression;
 using enum DialogCharacter;
 
-constexpr BuildingPlace WheatField{Farm, TutorialConst::FieldID, {20, 2}};
-constexpr BuildingPlace Mill{Farm, Id_IMapObjectType{120}, {15, 6}};
-constexpr BuildingPlace FarmPowerPlant{Farm, Id_IMapObjectType{147}, {18, 6}};
+constexpr BuildingPlace WheatField{Farm, Known::Field, {20, 2}};
+constexpr BuildingPlace Mill{Farm, Known::FlourMill, {15, 6}};
+constexpr BuildingPlace FarmPowerPlant{Farm, Known::WindTurbine, {18, 6}};
 
 }  // namespace
 
@@ -84,7 +85,7 @@ void BuildAgroPowerPlantTutorialView::AddTutorialActions() {
 }
 
 void ProduceFlourTutorialView::AddTutorialActions() {
-    AddFactoryJob(Farm, TutorialConst::FlourID, "TUTORIAL_REPLIC_PRODUCE_FLOUR", Farmer);
+    AddFactoryJob(Farm, Known::Flour, "TUTORIAL_REPLIC_PRODUCE_FLOUR", Farmer);
 }
 
 void CollectFlourTutorialView::AddTutorialActions() {

@@ -1,5 +1,6 @@
 #include "tutorial/sequel/IndustrySequel.h"
 
+#include "core/values/KnownIds.h"
 #include "mapview/MapObjectView.h"
 
 namespace tarvello {
@@ -12,9 +13,9 @@ using enum BusinessSectorsTypes;
 using enum CharacterExpression;
 using enum DialogCharacter;
 
-constexpr BuildingPlace IronMine{HeavyIndustry, Id_IMapObjectType{105}, {3, 18}};
+constexpr BuildingPlace IronMine{HeavyIndustry, Known::IronMine, {3, 18}};
 constexpr Vector2F IronMineCamera{-18, -17};
-constexpr BuildingPlace Smelter{HeavyIndustry, Id_IMapObjectType{97}, {6, 15}};
+constexpr BuildingPlace Smelter{HeavyIndustry, Known::Smelter, {6, 15}};
 
 constexpr Vector2F SmelterRoad[] = {{9, 20}, {9, 19}, {9, 18}, {9, 17}, {9, 16}, {9, 15}};
 constexpr int EntranceLevel = 200;
@@ -55,7 +56,7 @@ void BuildRoadToSmelterTutorialView::AddTutorialActions() {
 }
 
 void ProduceIronBarTutorialView::AddTutorialActions() {
-    AddFactoryJob(HeavyIndustry, TutorialConst::IronBarID, "TUTORIAL_REPLIC_LETS_PRODUCE_IRON_BAR", Engineer);
+    AddFactoryJob(HeavyIndustry, Known::IronBar, "TUTORIAL_REPLIC_LETS_PRODUCE_IRON_BAR", Engineer);
 }
 
 void CollectIronBarTutorialView::AddTutorialActions() {

@@ -1,5 +1,6 @@
 #include "tutorial/steps/ApartmentSteps.h"
 
+#include "core/values/KnownIds.h"
 #include "mapview/MapObjectView.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
@@ -14,7 +15,7 @@ using enum BusinessSectorsTypes;
 using enum CharacterExpression;
 using enum DialogCharacter;
 
-constexpr BuildingPlace Apartments{Town, TutorialConst::ApartmentsID, {6, 5}};
+constexpr BuildingPlace Apartments{Town, Known::Apartments, {6, 5}};
 constexpr int OreNeeded = 2;
 
 }  // namespace
@@ -49,7 +50,7 @@ void StartApartmentConstructionTutorialView::AddTutorialActions() {
 void FinishApartmentConstructionTutorialView::AddTutorialActions() {
     HardTutorialView::AddTutorialActions();
     if (HasBuildingOnMap(Apartments, 1)) return SkipStep("Dwelling already constructed");
-    if (!jPlayerProfile->PlayerResources().HasEnoughProduct(TutorialConst::IronOreID, OreNeeded))
+    if (!jPlayerProfile->PlayerResources().HasEnoughProduct(Known::IronOre, OreNeeded))
         return SkipStep("Not enough resources for construction");
     MapObjectView* apartments = FindApartments();
     if (!apartments) return SkipStep("Building does not exist");

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/values/KnownIds.h"
 #include "panels/building/AoeLayoutPanelView.h"
 #include "platform/canvas/controls/Button.h"
 #include "roads/HudRoadPanelView.h"
@@ -16,9 +17,7 @@ void HardTutorialView::SkipStep(std::string_view reason) const {
 }
 
 bool HardTutorialView::HasRoadOn(std::span<const Vector2F> cells, BusinessSectorsTypes sector) const {
-    return std::ranges::all_of(cells, [&](Vector2F cell) {
-        return HasBuildingOnMap({sector, TutorialConst::RoadID, cell}, 0);
-    });
+    return std::ranges::all_of(cells, [&](Vector2F cell) { return HasBuildingOnMap({sector, Known::Road, cell}, 0); });
 }
 
 // The runner has switched all the tools' buttons off, and each is on only while it is pointed at.

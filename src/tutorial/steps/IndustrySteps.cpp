@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/values/KnownIds.h"
 #include "features/IGameConfigData.h"
 #include "mapview/MapObjectView.h"
 #include "panels/production/ProduceSlotView.h"
@@ -22,7 +23,7 @@ using enum BusinessSectorsTypes;
 using enum CharacterExpression;
 using enum DialogCharacter;
 
-constexpr BuildingPlace PowerPlant{HeavyIndustry, TutorialConst::IndustryPowerPlantID, {6, 19}};
+constexpr BuildingPlace PowerPlant{HeavyIndustry, Known::PowerPlant, {6, 19}};
 constexpr AoeLayout TowardsMine = AoeLayout::BottomLeft;
 constexpr int OreSlots = 2;
 
@@ -110,7 +111,7 @@ void ProduceIronOreTutorialView::AddMineActions(MapObjectView& view, const std::
 void ProduceIronOreTutorialView::AddProduction() {
     const auto* panel = jUIManager->GetActiveView<MinePanelView>();
     if (!panel) return StartOver();
-    const DraggableProductItem* ore = FindRecipeItem(panel->DraggableProductItems(), TutorialConst::IronOreID);
+    const DraggableProductItem* ore = FindRecipeItem(panel->DraggableProductItems(), Known::IronOre);
     if (!ore) return SkipStep("Iron ore recipe not found");
 
     const auto lessonTime = static_cast<float>(jGameConfigData->TutorialProductionTime);
@@ -119,7 +120,7 @@ void ProduceIronOreTutorialView::AddProduction() {
 
     SayAbove("MINE_PRODUCE_IRON_ORE", Engineer, LookAt);
     for (int slot = 0; slot < OreSlots; ++slot) {
-        AddStartProductionAction(TutorialConst::IronOreID, slot, MapObjectintTypes::Mine, HeavyIndustry)
+        AddStartProductionAction(Known::IronOre, slot, MapObjectintTypes::Mine, HeavyIndustry)
             .AddCompleteListener([this] { SetSlotButtonsEnabled(false); });
     }
     AddWaitForSecondsAction(lessonTime).AddActivateListener([this] { RestoreRecipe(); });

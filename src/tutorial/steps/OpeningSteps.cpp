@@ -1,5 +1,6 @@
 #include "tutorial/steps/OpeningSteps.h"
 
+#include "core/values/KnownIds.h"
 #include "mapview/MapObjectView.h"
 #include "model/city/IGameManager.h"
 
@@ -14,7 +15,7 @@ using enum DialogCharacter;
 constexpr Vector2F RoadCells[] = {{1, 7}, {2, 7}, {3, 7}, {4, 7}, {5, 7}, {6, 7}, {7, 7}};
 constexpr Vector2F RoadCamera{-8, 15};
 
-constexpr BuildingPlace Duplex{Town, TutorialConst::DuplexID, {5, 8}};
+constexpr BuildingPlace Duplex{Town, Known::Duplex, {5, 8}};
 constexpr Vector2F DuplexCamera{-2, 9};
 
 }  // namespace

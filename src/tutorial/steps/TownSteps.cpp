@@ -1,5 +1,6 @@
 #include "tutorial/steps/TownSteps.h"
 
+#include "core/values/KnownIds.h"
 #include "mapview/MapObjectView.h"
 #include "model/services/ICityTaxesService.h"
 #include "net/player/IPlayerExperience.h"
@@ -28,7 +29,7 @@ using enum DialogCharacter;
 
 constexpr int TargetLevel = 1;  // The player sees one more.
 
-constexpr BuildingPlace School{Town, TutorialConst::SchoolID, {2, 5}};
+constexpr BuildingPlace School{Town, Known::School, {2, 5}};
 constexpr Vector2F SchoolCamera{-8, 15};
 constexpr AoeLayout OverDwellings = AoeLayout::TopRight;
 

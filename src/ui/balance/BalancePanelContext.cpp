@@ -1,5 +1,6 @@
 #include "ui/balance/BalancePanelContext.h"
 
+#include "core/values/KnownIds.h"
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/city/IGameManager.h"
 #include "model/city/IUserCity.h"
@@ -10,12 +11,7 @@
 
 namespace tarvello {
 
-namespace {
-
-constexpr Id_IMapObjectType OrderDeskId{135};
-constexpr Id_IMapObjectType TradingShopId{156};
-
-}  // namespace
+namespace {}  // namespace
 
 const IPlayerResources& BalancePanelContext::Resources() const {
     return jPlayerProfile->PlayerResources();
@@ -36,8 +32,8 @@ int BalancePanelContext::NextExp() const {
 }
 
 bool BalancePanelContext::GoldBarAvailable() const {
-    return jPlayerExperience->CurrentLevel >= std::min(jBuildingsUnlockService->GetBuildingUnlockLevel(OrderDeskId),
-                                                       jBuildingsUnlockService->GetBuildingUnlockLevel(TradingShopId));
+    return jPlayerExperience->CurrentLevel >= std::min(jBuildingsUnlockService->GetBuildingUnlockLevel(Known::Metro),
+                                                       jBuildingsUnlockService->GetBuildingUnlockLevel(Known::Bazaar));
 }
 
 int BalancePanelContext::Happiness() const {
