@@ -23,7 +23,7 @@ using enum BusinessSectorsTypes;
 using enum CharacterExpression;
 using enum DialogCharacter;
 
-constexpr BuildingPlace AnyTheatre{Town, Known::School, {}};
+constexpr BuildingPlace AnyTheatre{Town, Known::Theatre, {}};
 
 }  // namespace
 
