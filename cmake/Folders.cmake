@@ -13,26 +13,39 @@ endfunction()
 
 tarvello_precompile(tarvello_pch ${TARVELLO_COMMON_HEADERS})
 
-# tarvello_compile_by_folder(TARGET): in a unity build the sources of one folder are compiled as one, which spares
-# instantiating the same templates for each. So a name that is local to a file must be unique in its folder.
-function(tarvello_compile_by_folder target)
-    set_target_properties(${target} PROPERTIES UNITY_BUILD_MODE GROUP)
-    get_target_property(sources ${target} SOURCES)
-    foreach(source IN LISTS sources)
+# tarvello_join_by_folder(SOURCES): in a unity build, replaces them by one source for each folder that includes them all,
+# which spares instantiating the same templates for each. So a name that is local to a file must be unique in its folder.
+# CMake's own way names them by their full paths, so that no other clone would find anything in the compiler's cache.
+function(tarvello_join_by_folder variable)
+    if(NOT CMAKE_UNITY_BUILD)
+        return()
+    endif()
+    set(names)
+    foreach(source IN LISTS ${variable})
         cmake_path(GET source PARENT_PATH folder)
         cmake_path(RELATIVE_PATH folder BASE_DIRECTORY ${CMAKE_SOURCE_DIR})
-        string(MAKE_C_IDENTIFIER ${folder} group)
-        set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${group})
+        string(MAKE_C_IDENTIFIER ${folder} name)
+        list(APPEND names ${name})
+        cmake_path(RELATIVE_PATH source BASE_DIRECTORY ${CMAKE_BINARY_DIR}/joined)
+        string(APPEND includes_${name} "#include \"${source}\"\n")
     endforeach()
+    list(REMOVE_DUPLICATES names)
+    set(joined)
+    foreach(name IN LISTS names)
+        file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/joined/${name}.cpp CONTENT "${includes_${name}}")
+        list(APPEND joined ${CMAKE_BINARY_DIR}/joined/${name}.cpp)
+    endforeach()
+    set(${variable} ${joined} PARENT_SCOPE)
 endfunction()
 
 # tarvello_folder(NAME FOLDER [PCH]): an object library of every source below FOLDER, programs' main.cpp aside.
 function(tarvello_folder name folder)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
     list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
+    tarvello_join_by_folder(sources)
     add_library(${name} OBJECT ${sources})
+    set_target_properties(${name} PROPERTIES UNITY_BUILD OFF)
     target_link_libraries(${name} PUBLIC tarvello_options)
-    tarvello_compile_by_folder(${name})
     if(ARGC GREATER 2)
         target_precompile_headers(${name} REUSE_FROM ${ARGV2})
     else()
