@@ -10,6 +10,7 @@
 #include "server/rules/NewCity.h"
 #include "server/rules/StatusEffects.h"
 #include "server/rules/Taxes.h"
+#include "server/store/Archive.h"
 #include "server/wire/Snapshot.h"
 
 namespace tarvello::server {
@@ -32,26 +33,8 @@ void CheckOwnership(const Player& player, const Request& request) {
 
 /// When the clock has been ahead and is put right, no wait may grow by the difference.
 void FollowClockBack(Game& game) {
-    Player& player = game.State;
-    const Time back = player.SavedAt - game.Now;
-    if (back <= 0) return;
-
-    player.SavedAt = game.Now;
-    for (Time* moment : {&player.EnergyFullAt, &player.BonusTakenAt, &player.NextGiftAt, &player.Bazaar.EndsAt,
-                         &player.Food.LastsUntil, &player.Metro.LastVideoAt})
-        *moment -= back;
-    if (player.Burgers && player.Burgers->StartedAt) *player.Burgers->StartedAt -= back;
-    for (Building& building : player.Buildings) {
-        if (building.WorkEndsAt) *building.WorkEndsAt -= back;
-        for (Job& job : building.Jobs) job.EndsAt -= static_cast<double>(back);
-    }
-    for (ActiveEffect& effect : player.Effects) effect.EndsAt -= back;
-    for (SeaportBerth& berth : player.Seaport) berth.WaitEndsAt -= back;
-    for (Train& train : player.Metro.Trains) {
-        if (train.Away == Train::Errand::None) continue;
-        train.LeftAt -= back;
-        train.BackAt -= back;
-    }
+    const Time back = game.State.SavedAt - game.Now;
+    if (back > 0) archive::ForEachMoment(game.State, [back](auto& moment) { moment -= back; });
 }
 
 /// Applies what has happened since the player's last request.

@@ -50,7 +50,7 @@ Json BazaarJson(const Game& game) {
     return Json::Object{{"top_tradeline", stalls},
                         {"bottom_tradeline", ArrayOf(OpenOffers(bazaar.Bundles), BundleJson)},
                         {"loot_boxes", chests},
-                        {"expire_time", bazaar.EndsAt},
+                        {"expire_time", Time{bazaar.EndsAt}},
                         {"shuffle_price", rules.ShufflePrice}};
 }
 

@@ -94,7 +94,8 @@ Json Coverage(Game& game, const Request&) {
 
 Json ActiveEffects(Game& game, const Request&) {
     return ArrayOf(game.State.Effects, [](const ActiveEffect& effect) {
-        return Json::Object{{"id", effect.Id}, {"status_effect_id", effect.EffectId}, {"finish_at", effect.EndsAt}};
+        return Json::Object{
+            {"id", effect.Id}, {"status_effect_id", effect.EffectId}, {"finish_at", Time{effect.EndsAt}}};
     });
 }
 

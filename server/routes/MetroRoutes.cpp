@@ -18,10 +18,10 @@ Json TrainJson(const Game& game, const Train& train) {
                         {"reward", Json::Object{{"product_id", 0}, {"product_count", train.Gold}}},
                         {"skip_price", isComing ? game.SkipPrice(train.BackAt) : 0},
                         {"left_time", isComing ? game.SecondsUntil(train.BackAt) : 0},
-                        {"waiting_start", isComing ? train.LeftAt : 0},
-                        {"waiting_end", isComing ? train.BackAt : 0},
-                        {"shuffle_start", isShuffling ? train.LeftAt : 0},
-                        {"shuffle_end", isShuffling ? train.BackAt : 0},
+                        {"waiting_start", isComing ? Time{train.LeftAt} : 0},
+                        {"waiting_end", isComing ? Time{train.BackAt} : 0},
+                        {"shuffle_start", isShuffling ? Time{train.LeftAt} : 0},
+                        {"shuffle_end", isShuffling ? Time{train.BackAt} : 0},
                         {"crates", ArrayOf(train.Wagons, WagonJson)}};
 }
 

@@ -27,12 +27,12 @@ Json Desk(const Game& game) {
                                          {"count_free_shuffle_total", rules.FreeSkips},
                                          {"awards", AwardsJson(berth)},
                                          {"products", ArrayOf(berth.Needs, CountJson)},
-                                         {"left_time", berth.WaitEndsAt > game.Now ? berth.WaitEndsAt : Time{0}}});
+                                         {"left_time", berth.WaitEndsAt > game.Now ? Time{berth.WaitEndsAt} : 0}});
     }
     return Json::Object{{"orders", orders},
                         {"skip_price", game.Tables.SkipPrice(rules.ShuffleSeconds)},
                         {"shuffle_time", rules.ShuffleSeconds},
-                        {"created_at", game.State.RegisteredAt}};
+                        {"created_at", Time{game.State.RegisteredAt}}};
 }
 
 Json Load(Game& game, const Request&) {

@@ -90,7 +90,7 @@ void Cook(Game& game, int recipeId) {
 void Feed(Game& game, const Serving& serving) {
     RequireKitchen(game);
     Require(!serving.MealsBySlot.empty(), Status::BadRequest, "There is nothing to serve");
-    Time& lastsUntil = game.State.Food.LastsUntil;
+    Moment<>& lastsUntil = game.State.Food.LastsUntil;
     Require(game.IsDue(lastsUntil - game.Tables.Food.FullSeconds()), Status::WrongTime,
             "The city has more food than it can keep");
 
@@ -103,7 +103,8 @@ void Feed(Game& game, const Serving& serving) {
         seconds += meal.FeedSeconds;
     }
 
-    lastsUntil = std::max(lastsUntil, game.Now) + std::lround(seconds * SlotById(game, serving.LastSlot).Multiplier);
+    lastsUntil =
+        std::max<Time>(lastsUntil, game.Now) + std::lround(seconds * SlotById(game, serving.LastSlot).Multiplier);
     EnterZone(game, game.Now);
     RaiseGoals(game, ConditionKind::FillFoodBar, FoodPercent(game));
 }

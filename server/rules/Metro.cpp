@@ -91,7 +91,7 @@ int LessonProduct(const Game& game) {
 
 /// One video brings back all trains that are being shuffled, each with a request of its own.
 void CountVideo(Game& game) {
-    Time& last = game.State.Metro.LastVideoAt;
+    Moment<>& last = game.State.Metro.LastVideoAt;
     if (game.Now - last <= Game::ClockSlack) return;
     SpendVideo(game, VideoPlacement::Metro);
     last = game.Now;

@@ -44,7 +44,7 @@ double EndAsShown(const Game& game, const Building& building, const Job& job) {
 void MoveQueueUp(const Game& game, Building& factory) {
     double free = game.ActedAt;
     for (Job& job : factory.Jobs) {
-        const double end = std::min(job.EndsAt, free + DurationOf(game, factory, job));
+        const double end = std::min<double>(job.EndsAt, free + DurationOf(game, factory, job));
         job.MovedUp += job.EndsAt - end;
         job.EndsAt = end;
         free = std::max(free, end);
@@ -58,7 +58,7 @@ const Job& AddJob(Game& game, Building& building, int slot, const Product& produ
     double start = game.ActedAt;
     if (HasQueue(game, building) && !building.Jobs.empty()) {
         const Job& last = building.Jobs.back();
-        start = std::max(start, last.EndsAt);
+        start = std::max<double>(start, last.EndsAt);
         job.MovedUp = EndAsShown(game, building, last) - last.EndsAt;
     }
     job.EndsAt = start + DurationOf(game, building, job);

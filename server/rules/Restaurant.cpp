@@ -132,7 +132,7 @@ void StartBurgerGame(Game& game, int modeLevel) {
             "There is no energy left");
 
     Pay(game, {.Coins = ModeOf(game, modeLevel).Bet});
-    game.State.EnergyFullAt = std::max(game.State.EnergyFullAt, game.ActedAt) + rules.SecondsPerEnergy;
+    game.State.EnergyFullAt = std::max<Time>(game.State.EnergyFullAt, game.ActedAt) + rules.SecondsPerEnergy;
     dealt.StartedAt = game.ActedAt;
 }
 

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "server/base/Json.h"
+#include "server/store/Moment.h"
 
 // Turns a record into JSON and back, by the one list of its fields in `Describe`.
 namespace tarvello::server::archive {
@@ -24,6 +25,9 @@ template <class T>
 concept Optional = requires(T& value) {
     value.has_value();
 };
+
+template <class T>
+concept Instant = std::same_as<T, Moment<decltype(T::Value)>>;
 
 /// Appends the text at once: a large city's tree of values would take many times its size.
 template <class T>
@@ -46,6 +50,8 @@ void Write(const T& value, std::string& text) {
         text += '}';
     } else if constexpr (Optional<T>) {
         value ? Write(*value, text) : Write(Json(), text);
+    } else if constexpr (Instant<T>) {
+        Write(value.Value, text);
     } else if constexpr (std::convertible_to<T, Json>) {
         text += Json(value).Dump();
     } else {
@@ -69,6 +75,8 @@ T Read(const Json& json) {
         for (const auto& [key, item] : json.Members()) value[std::stoi(key)] = Read<typename T::mapped_type>(item);
     } else if constexpr (Optional<T>) {
         value = Read<typename T::value_type>(json);
+    } else if constexpr (Instant<T>) {
+        value = Read<decltype(value.Value)>(json);
     } else if constexpr (std::same_as<T, std::string>) {
         value = json.Text();
     } else if constexpr (std::same_as<T, bool>) {
@@ -81,6 +89,22 @@ T Read(const Json& json) {
         value = static_cast<T>(json.Long());
     }
     return value;
+}
+
+/// Every `Moment` in a value, however deep.
+void ForEachMoment(auto& value, const auto& visit) {
+    using T = std::remove_reference_t<decltype(value)>;
+    if constexpr (Instant<T>) {
+        visit(value);
+    } else if constexpr (Record<T>) {
+        T::Describe(value, [&](const char*, auto& field) { ForEachMoment(field, visit); });
+    } else if constexpr (Map<T>) {
+        for (auto& [key, item] : value) ForEachMoment(item, visit);
+    } else if constexpr (Optional<T>) {
+        if (value) ForEachMoment(*value, visit);
+    } else if constexpr (std::ranges::range<T>) {
+        for (auto& item : value) ForEachMoment(item, visit);
+    }
 }
 
 }  // namespace tarvello::server::archive

@@ -1,8 +1,9 @@
 #pragma once
 
-#include <cstdint>
 #include <map>
 #include <vector>
+
+#include "server/store/Moment.h"
 
 namespace tarvello::server {
 
@@ -57,7 +58,7 @@ struct BazaarState {
     BazaarLine Stalls;
     BazaarLine Bundles;
     std::vector<BazaarChest> Chests;  // by type
-    std::int64_t EndsAt = 0;
+    Moment<> EndsAt;
 
     static void Describe(auto& self, auto field) {
         field("stalls", self.Stalls);

@@ -1,9 +1,10 @@
 #pragma once
 
-#include <cstdint>
 #include <map>
 #include <optional>
 #include <vector>
+
+#include "server/store/Moment.h"
 
 namespace tarvello::server {
 
@@ -12,7 +13,7 @@ struct BurgerGame {
     int ModeLevel = 0;
     std::vector<std::vector<int>> Burgers;  // the ingredients of each, bottom up; its id is its place, from 1
     std::map<int, int> OpponentSeconds;     // by the size of the burger
-    std::optional<std::int64_t> StartedAt;
+    std::optional<Moment<>> StartedAt;
 
     static void Describe(auto& self, auto field) {
         field("mode", self.ModeLevel);

@@ -1,13 +1,14 @@
 #pragma once
 
-#include <cstdint>
 #include <optional>
 #include <set>
+
+#include "server/store/Moment.h"
 
 namespace tarvello::server {
 
 struct FoodState {
-    std::int64_t LastsUntil = 0;
+    Moment<> LastsUntil;
     std::optional<int> Zone;  // whose effects hold; none until the kitchen is built
     std::set<int> Effects;    // the ids of those active effects
     std::set<int> BoughtSlots;

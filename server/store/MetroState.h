@@ -1,7 +1,8 @@
 #pragma once
 
-#include <cstdint>
 #include <vector>
+
+#include "server/store/Moment.h"
 
 namespace tarvello::server {
 
@@ -27,8 +28,8 @@ struct Train {
     int Gold = 0;
     std::vector<Wagon> Wagons;
     Errand Away = Errand::None;
-    std::int64_t LeftAt = 0;
-    std::int64_t BackAt = 0;
+    Moment<> LeftAt;
+    Moment<> BackAt;
     bool IsLesson = false;
 
     static void Describe(auto& self, auto field) {
@@ -45,7 +46,7 @@ struct Train {
 
 struct MetroState {
     std::vector<Train> Trains;  // by track
-    std::int64_t LastVideoAt = 0;
+    Moment<> LastVideoAt;
 
     static void Describe(auto& self, auto field) {
         field("trains", self.Trains);

@@ -13,6 +13,7 @@
 #include "server/store/BurgerGame.h"
 #include "server/store/FoodState.h"
 #include "server/store/MetroState.h"
+#include "server/store/Moment.h"
 #include "server/store/SeaportBerth.h"
 
 // Everything that is stored about a player. A field that `Describe` gains later starts with its default value in the
@@ -20,8 +21,6 @@
 
 namespace tarvello::server {
 
-/// Unix seconds.
-using Time = std::int64_t;
 constexpr int SecondsPerDay = 86400;
 
 /// A product in the making, or made and not yet collected. A field's crop is its one job.
@@ -30,9 +29,9 @@ struct Job {
     int Slot = 0;
     int ProductId = 0;
     int Amount = 0;
-    int Seconds = 0;     // before the status effects, and without the wait in a factory's queue
-    double EndsAt = 0;   // an effect makes fractions of a second, which add up along a queue
-    double MovedUp = 0;  // by how much sooner it ends than the game reckons
+    int Seconds = 0;        // before the status effects, and without the wait in a factory's queue
+    Moment<double> EndsAt;  // an effect makes fractions of a second, which add up along a queue
+    double MovedUp = 0;     // by how much sooner it ends than the game reckons
 
     static void Describe(auto& self, auto field) {
         field("id", self.Id);
@@ -52,7 +51,7 @@ struct Building {
     int Level = 0;  // it rises when an upgrade starts
     SectorId Sector = SectorId::Global;
     Cell At;
-    std::optional<Time> WorkEndsAt;  // set until the game has asked about the finished construction or upgrade
+    std::optional<Moment<>> WorkEndsAt;  // set until the game has asked about the finished construction or upgrade
     bool Broken = false;
     AreaLayout Layout = AreaLayout::None;
     int OpenSlots = 0;
@@ -78,7 +77,7 @@ struct Building {
 
 /// The city hall's till as it stood at `Since`; from then on it fills evenly.
 struct Till {
-    Time Since = 0;
+    Moment<> Since;
     std::int64_t Shares = 0;  // a coin is as many shares as an hour has seconds
     int CoinsPerHour = 0;
     int SecondsFilled = 0;
@@ -97,7 +96,7 @@ struct Till {
 struct ActiveEffect {
     int Id = 0;
     int EffectId = 0;
-    Time EndsAt = 0;
+    Moment<> EndsAt;
 
     static void Describe(auto& self, auto field) {
         field("id", self.Id);
@@ -137,8 +136,8 @@ struct Player {
     int Id = 0;  // also the id of the city
     std::string DeviceId;
     std::string Token;
-    Time RegisteredAt = 0;
-    Time SavedAt = 0;
+    Moment<> RegisteredAt;
+    Moment<> SavedAt;
     std::string FacebookId;  // empty until an account is bound
 
     int Level = 0;
@@ -160,7 +159,7 @@ struct Player {
 
     BazaarState Bazaar;
     std::optional<BurgerGame> Burgers;
-    Time EnergyFullAt = 0;                     // the restaurant's
+    Moment<> EnergyFullAt;                     // the restaurant's
     std::optional<int> UnclaimedPrize;         // its place on the casino's wheel
     std::optional<int> UnclaimedCinemaReward;  // its place in the balance
 
@@ -172,11 +171,11 @@ struct Player {
     std::set<int> AchievementsReached;
     std::set<int> AchievementsTaken;
     int BonusDay = 0;
-    Time BonusTakenAt = 0;
+    Moment<> BonusTakenAt;
     std::map<int, int> VideosWatched;  // by placement
-    Time VideosCountedSince = 0;
+    Time VideosCountedSince = 0;       // the midnight before, which no clock moves
     std::vector<CitizenGift> Gifts;
-    Time NextGiftAt = 0;
+    Moment<> NextGiftAt;
 
     MetroState Metro;
     FoodState Food;

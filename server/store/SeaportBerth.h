@@ -1,7 +1,8 @@
 #pragma once
 
-#include <cstdint>
 #include <map>
+
+#include "server/store/Moment.h"
 
 namespace tarvello::server {
 
@@ -13,7 +14,7 @@ struct SeaportBerth {
     int Coins = 0;
     int Experience = 0;
     bool IsLesson = false;
-    std::int64_t WaitEndsAt = 0;
+    Moment<> WaitEndsAt;
     int FreeSkips = 0;
     std::int64_t FreeSkipsDay = 0;  // for which they were given
 

@@ -35,7 +35,7 @@ Json FoodStatusJson(const Game& game) {
     });
     return Json::Object{{"zones", zones},
                         {"max_food_supply_time", game.Tables.Food.FullSeconds()},
-                        {"end_effect_time", game.State.Food.LastsUntil}};
+                        {"end_effect_time", Time{game.State.Food.LastsUntil}}};
 }
 
 }  // namespace tarvello::server
