@@ -1,6 +1,5 @@
 #include "server/balance/LoadBalance.h"
 
-#include "server/balance/ConditionIds.h"
 #include "server/balance/ReadCatalogue.h"
 #include "server/base/Find.h"
 
@@ -43,6 +42,18 @@ const Words<BuildingKind> EssentialKinds = {
     {"city hall", BuildingKind::CityHall}, {"warehouse", BuildingKind::Warehouse},
     {"road", BuildingKind::Road},          {"seaport", BuildingKind::Seaport},
     {"bazaar", BuildingKind::Bazaar},      {"food supply", BuildingKind::FoodSupply}};
+
+// Players' progress is stored by the ids of the conditions, so an id follows from the quest or achievement and the
+// place there, and outlasts every change to the others.
+constexpr int FirstGoalId(int questId) {
+    return 1000 * questId;
+}
+constexpr int FirstUnlockId(int questId) {
+    return FirstGoalId(questId) + 500;
+}
+constexpr int AchievementGoalId(int achievementId) {
+    return 1'000'000 + achievementId;
+}
 
 Cell ReadCell(const Entry& entry) {
     const std::vector<int> numbers = entry.Ints(2);

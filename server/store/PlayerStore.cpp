@@ -1,6 +1,5 @@
 #include "server/store/PlayerStore.h"
 
-#include "server/balance/ConditionIds.h"
 #include "server/store/Archive.h"
 
 namespace tarvello::server {
@@ -99,9 +98,7 @@ void PlayerStore::Save(const Player& player) {
 std::optional<Player> PlayerStore::Find(const char* sql, Database::Value key) {
     std::optional<std::string> document = _database.Run(sql, {key});
     if (!document) return std::nullopt;
-    auto player = archive::Read<Player>(Json::Parse(*document));
-    RenumberGoals(player.GoalProgress);
-    return player;
+    return archive::Read<Player>(Json::Parse(*document));
 }
 
 }  // namespace tarvello::server

@@ -1,5 +1,4 @@
 #include "server/ServerFixture.h"
-#include "server/store/Database.h"
 
 namespace tarvello::server {
 namespace {
@@ -169,9 +168,6 @@ TEST_F(ProgressTest, AQuestKeepsItsCountWhenOthersChangeOrGo) {
     Ask("PUT /v1/user/city/1", "name=x");
     EXPECT_TRUE(renamingCounts());
 
-    Server.reset();
-    constexpr const char* NumberAsOnce = R"(UPDATE players SET document = replace(document, '"4000":', '"11":'))";
-    Database(Folder.Path / "players.sqlite").Run(NumberAsOnce);
     Options.BalanceFolder = Folder.ChangedBalance(
         "quests.json", R"({"id": 3, "name": "cottages", "sector": "town", "gift_box": 3,
    "unlock": [)",
