@@ -17,6 +17,7 @@ Database OpenWhole(const fs::path& file) {
     Database database(file);
     database.Run("CREATE TABLE IF NOT EXISTS players ("
                  "id INTEGER PRIMARY KEY, device_id TEXT NOT NULL UNIQUE, token TEXT UNIQUE, document TEXT NOT NULL)");
+    database.Run("CREATE TABLE IF NOT EXISTS social_accounts (player INTEGER PRIMARY KEY, facebook_id TEXT UNIQUE)");
     if (database.Run("PRAGMA quick_check(1)") != "ok" ||
         database.Run("SELECT id FROM players WHERE NOT json_valid(document)"))
         throw DamagedDatabase(file.string() + " is damaged");
@@ -80,7 +81,11 @@ std::optional<Player> PlayerStore::FindByToken(const std::string& token) {
 }
 
 std::optional<Player> PlayerStore::FindByFacebookId(const std::string& facebookId) {
-    return Find("SELECT document FROM players WHERE json_extract(document, '$.facebook_id') = ?", facebookId);
+    return Find("SELECT document FROM players JOIN social_accounts ON id = player WHERE facebook_id = ?", facebookId);
+}
+
+void PlayerStore::BindFacebookId(const Player& player) {
+    _database.Run("INSERT OR REPLACE INTO social_accounts VALUES (?, ?)", {player.Id, player.FacebookId});
 }
 
 int PlayerStore::UnusedId() {

@@ -20,6 +20,7 @@ public:
     std::optional<Player> FindByDevice(const std::string& deviceId);
     std::optional<Player> FindByToken(const std::string& token);
     std::optional<Player> FindByFacebookId(const std::string& facebookId);
+    void BindFacebookId(const Player& player);
 
     int UnusedId();
     void Save(const Player& player);
