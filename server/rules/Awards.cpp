@@ -7,12 +7,15 @@ namespace tarvello::server {
 void AdvanceQuest(Game& game, int questId, QuestStatus status) {
     const Quest& quest = game.Tables.QuestById(questId);
     QuestStatus& stored = game.State.Quests[questId];
-    if (stored < status && status == QuestStatus::Achieved) {
-        const auto isBelieved = [&](const Condition& goal) { return MayBeReached(game, goal); };
-        Require(std::ranges::all_of(quest.Goals, isBelieved), Status::NotAvailable,
-                "The quest's goals are not reached");
-    }
-    stored = std::max(stored, status);
+    if (stored >= status) return;
+
+    const auto isOpened = [&](const Condition& condition) { return MayHaveOpened(game, condition); };
+    Require(stored >= QuestStatus::Available || std::ranges::all_of(quest.Unlock, isOpened), Status::NotAvailable,
+            "The quest is still locked");
+    const auto isBelieved = [&](const Condition& goal) { return MayBeReached(game, goal); };
+    Require(status != QuestStatus::Achieved || std::ranges::all_of(quest.Goals, isBelieved), Status::NotAvailable,
+            "The quest's goals are not reached");
+    stored = status;
 }
 
 const Goods& TakeQuestAward(Game& game, int questId) {

@@ -109,6 +109,18 @@ bool IsCountReached(const Game& game, const Condition& goal) {
     return IsReachedIn(game.State.GoalProgress, goal);
 }
 
+bool MayHaveOpened(const Game& game, const Condition& condition) {
+    using enum ConditionKind;
+    const std::map<int, QuestStatus>& quests = game.State.Quests;
+    const int questId = condition.Values.at(0);
+    switch (condition.Kind) {
+        case PlayerLevel:
+        case Population: return IsMet(game, condition);
+        case QuestDone: return quests.contains(questId) && quests.at(questId) >= QuestStatus::Achieved;
+        default: return true;
+    }
+}
+
 bool MayBeReached(const Game& game, const Condition& goal) {
     using enum ConditionKind;
     const Player& player = game.State;

@@ -17,6 +17,10 @@ void RaiseGoals(Game& game, ConditionKind kind, int reached);
 Condition WithProgress(const Game& game, Condition goal);
 bool IsCountReached(const Game& game, const Condition& goal);
 
+/// Whether to believe the game that this no longer keeps a quest locked. It takes the game's word but for the level,
+/// the population and other quests. The game opens the next quest before it claims the last one's award.
+bool MayHaveOpened(const Game& game, const Condition& condition);
+
 /// Whether to believe the game that a goal is reached. It counts towards a quest even the act that opened it, so what
 /// was done before the quest's start is as good. Of what is no matter of counting it takes the game's word.
 bool MayBeReached(const Game& game, const Condition& goal);

@@ -64,7 +64,7 @@ TEST_F(FoodTest, ACookedMealCountsTowardsAQuest) {
 
 TEST_F(FoodTest, FoodFromBeforeTheQuestFillsTheBarToo) {
     constexpr const char* ForgetCounts = R"(UPDATE players SET document = json_remove(document, '$.goals_ever'))";
-    Begin({.Level = 8, .Products = {{Pizza, 3}}, .Buildings = {{Kitchen, 2, 8}}});
+    Begin({.Level = 8, .Products = {{Pizza, 3}}, .QuestStatuses = {{62, 5}}, .Buildings = {{Kitchen, 2, 8}}});
     Ask(Feed, Serving(R"({"1":503})"));
     Server.reset();
     Database(Folder.Path / "players.sqlite").Run(ForgetCounts);

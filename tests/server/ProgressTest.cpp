@@ -122,6 +122,7 @@ TEST_F(ProgressTest, ExperienceCarriesOverAndTheLevelReachedBringsItsGift) {
 
 TEST_F(ProgressTest, AQuestPaysOnceAndABulkClaimRaisesTheLevelToo) {
     Begin({.Experience = 10, .Buildings = {{Apartments, 0, 0, 1}}});
+    EXPECT_EQ(Refused("GET /v1/quest/player-quest/20"), 604) << "it opens at the next level";
     EXPECT_EQ(Refused("PUT /v1/quest/player-award/1"), 604);
     Ask("PUT /v1/quest/player-quest/1");
     EXPECT_EQ(Refused("POST /v1/quest/player-award", "quests=[1,1]"), 604);
@@ -152,6 +153,8 @@ TEST_F(ProgressTest, OnlyWhatWasReachedIsBelieved) {
     }
     Ask(quest(18));
     Server->Prepare({.Buildings = {{Cottage, 0, 0, 3}, {Cottage, 4, 0, 3}, {Apartments, 0, 3, 3}}});
+    EXPECT_EQ(Refused(quest(3)), 604) << "it opens after the first";
+    Ask(quest(1));
     Ask(quest(3));
     Ask(village, "type=achieve");
     EXPECT_EQ(Refused(village, "type=achieve"), 604);
