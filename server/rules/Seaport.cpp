@@ -162,7 +162,8 @@ void OpenSeaportLesson(Game& game, int materialId) {
 void ShuffleSeaportLesson(Game& game, int position, int materialId) {
     SeaportBerth& berth = BerthAt(game, position);
     const std::set<int>& done = game.State.HintsDone;
-    if (done.contains(ShuffleHint) || done.contains(SendHint)) return ShuffleSeaportOrder(game, berth.OrderId);
+    const bool isLesson = position == game.Tables.Seaport.LessonPosition && !done.contains(ShuffleHint);
+    if (!isLesson || done.contains(SendHint)) return ShuffleSeaportOrder(game, berth.OrderId);
     SetLessonOrder(game, berth, materialId);
     StartWait(game, berth, game.Tables.Seaport.LessonShuffleSeconds);
 }

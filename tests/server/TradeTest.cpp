@@ -18,6 +18,8 @@ TEST_F(SeaportTest, TheLessonOffersTheWrongMaterialUntilItIsShuffledAndThenKeeps
     EXPECT_THAT(first["awards"]["products"], IsJson(R"([{"product_id": 427, "count": 1}])"));
     EXPECT_EQ(Refused("GET /v1/tutorial/seaport/157"), 400);
 
+    const Json elsewhere = OrderAt(Ask("POST /v1/tutorial/seaport/shuffle/326", "position=1"), 1);
+    EXPECT_EQ(elsewhere["left_time"].Int(), Now + 600) << "only one order is the lesson's";
     const Json shuffled = OrderAt(Ask("POST /v1/tutorial/seaport/shuffle/326", "position=2"), 2);
     EXPECT_EQ(shuffled["left_time"].Int(), Now + 5);
     EXPECT_EQ(shuffled["awards"]["exp"].Int(), 0);
