@@ -10,12 +10,19 @@ namespace {
 
 using namespace tarvello::server;
 
+/// What cannot be written, for whatever reason, stops nobody.
+void Print(std::FILE* file, const std::string& line) {
+    std::fputs((line + '\n').c_str(), file);
+    std::fflush(file);
+}
+
 void ReportRefusal(const LoggedRequest& request) {
     if (request.Reason.empty()) return;
-    fmt::print(stderr, "{} {} -> {}: {}\n", request.Method, request.Path, request.Status, request.Reason);
+    Print(stderr, fmt::format("{} {} -> {}: {}", request.Method, request.Path, request.Status, request.Reason));
 }
 
 void ServeUntilInterrupted(const ServerOptions& options) {
+    std::signal(SIGPIPE, SIG_IGN);  // The reader of its reports may be gone.
     // Blocked before any thread starts, so that only sigwait sees them.
     sigset_t signals;
     sigemptyset(&signals);
@@ -24,8 +31,7 @@ void ServeUntilInterrupted(const ServerOptions& options) {
     pthread_sigmask(SIG_BLOCK, &signals, nullptr);
 
     const LocalServer server(options);
-    fmt::print("Listening on {}\n", server.Url());
-    std::fflush(stdout);
+    Print(stdout, fmt::format("Listening on {}", server.Url()));
     int received = 0;
     sigwait(&signals, &received);
 }
@@ -45,7 +51,7 @@ int main(int argc, char** argv) {
     try {
         ServeUntilInterrupted(options);
     } catch (const std::exception& error) {
-        fmt::print(stderr, "{}\n", error.what());
+        Print(stderr, error.what());
         return 1;
     }
 }
