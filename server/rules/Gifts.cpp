@@ -13,12 +13,12 @@ bool AreCitizensGrateful(const Game& game) {
     });
 }
 
-std::vector<int> DwellingsWithoutGift(const Game& game) {
+std::vector<int> HomesWithoutGift(const Game& game) {
     const Survey survey(game);
     std::vector<int> mapIds;
     for (const Building& building : game.State.Buildings) {
-        if (game.TypeOf(building).Kind != BuildingKind::Dwelling || building.WorkEndsAt || !survey.IsOnRoad(building))
-            continue;
+        const bool isHome = game.LevelOf(building).Population > 0 && !building.WorkEndsAt;
+        if (!isHome || !survey.IsOnRoad(building)) continue;
         if (std::ranges::count(game.State.Gifts, building.MapId, &CitizenGift::MapId) == 0)
             mapIds.push_back(building.MapId);
     }
@@ -29,11 +29,11 @@ std::vector<int> DwellingsWithoutGift(const Game& game) {
 
 void OfferGift(Game& game) {
     if (game.Now < game.State.NextGiftAt || !AreCitizensGrateful(game)) return;
-    const std::vector<int> dwellings = DwellingsWithoutGift(game);
-    if (dwellings.empty()) return;
+    const std::vector<int> homes = HomesWithoutGift(game);
+    if (homes.empty()) return;
 
     const Goods& gift = game.Pick(game.Tables.CitizenGifts);
-    game.State.Gifts.push_back({game.NewId(), game.Pick(dwellings), gift.Coins, gift.Premium, gift.Gold});
+    game.State.Gifts.push_back({game.NewId(), game.Pick(homes), gift.Coins, gift.Premium, gift.Gold});
     game.State.NextGiftAt = game.Now + game.Tables.GiftSeconds;
 }
 

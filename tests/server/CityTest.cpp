@@ -138,6 +138,13 @@ TEST_F(CityTest, ARepairTakesItsProductsAndPaysExperienceOnce) {
     EXPECT_EQ(Refused("POST /v1/user/building-repair", casino), 604);
 }
 
+TEST_F(CityTest, OnlyHomesOfferGifts) {
+    Begin({.Roads = {MainStreet}, .Buildings = {{Apartments, 6, 5}}, .StatusEffects = {{4, 3600}}});
+    EXPECT_THAT(Ask("GET /v1/user/gift"), IsJson("[]")) << "nobody lives on a foundation";
+    Server->Prepare({.Buildings = {{Apartments, 6, 5, 1}}});
+    EXPECT_EQ(Ask("GET /v1/user/gift").Items().size(), 1u);
+}
+
 TEST_F(CityTest, TwoAreasTogetherServeADwellingThatNeitherCoversAlone) {
     // The first school reaches x = 7 and the second begins at x = 8; the duplex stands on 6 to 8.
     Begin({.Level = 1, .Roads = {MainStreet}, .Buildings = {{School, 0, 5, 0, TopRight}}});
