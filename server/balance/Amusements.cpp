@@ -52,6 +52,7 @@ RestaurantRules ReadRestaurant(const Entry& config, const Entry& games) {
     const std::vector<Entry> deals = games["modes"].Items();
     games.Require(deals.size() == stakes.size(), "there must be a mode for each of the restaurant's types");
     for (std::size_t i = 0; i < stakes.size(); ++i) {
+        stakes[i].Require(stakes[i]["reward"].Int() == 2 * stakes[i]["bet"].Int(), "the winner gets both stakes");
         rules.Modes.push_back({stakes[i]["level"].Int(1), stakes[i]["bet"].Int(), stakes[i]["reward"].Int(),
                                ReadNumbers(deals[i]["sizes"], SmallestBurger),
                                ReadNumbers(deals[i]["opponent_seconds"], 1),

@@ -19,7 +19,7 @@ namespace tarvello {
 
 namespace {
 
-constexpr int RestaurantBuilding = 151, Coins = 1000, Bet = 100, Reward = 250;
+constexpr int RestaurantBuilding = 151, Coins = 1000, Bet = 100, Reward = 200;
 
 class BurgerGame : public CityTest {
 protected:

@@ -45,7 +45,7 @@ TEST_F(Games, ABurgerGameIsReplayedAndPaidOnce) {
     EXPECT_EQ(Refused(Finish(), Events(R"({"id_i":1,"id_b":1,"time":1})")), 400) << "the top bun first";
     EXPECT_EQ(Refused(Finish(), Events(R"({"id_i":2,"id_b":4,"time":1})")), 400) << "not on the counter";
     Ask(Finish(), Events(moves));
-    EXPECT_EQ(Me().Coins, 250);
+    EXPECT_EQ(Me().Coins, 200);
     EXPECT_EQ(Refused(Finish(), Events(moves)), 604);
 }
 
