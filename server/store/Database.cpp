@@ -5,6 +5,8 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include "server/base/Digest.h"
+
 namespace tarvello::server {
 namespace {
 
@@ -24,6 +26,15 @@ bool IsOnDisk(const std::filesystem::path& file) {
     return synchronized;
 }
 
+void ChecksumInSql(sqlite3_context* context, int count, sqlite3_value** values) {
+    std::string text;
+    for (int index = 0; index < count; ++index) {
+        const unsigned char* value = sqlite3_value_text(values[index]);
+        if (value) text += reinterpret_cast<const char*>(value);
+    }
+    sqlite3_result_int64(context, Crc32(text));
+}
+
 int Bind(sqlite3_stmt* statement, int index, const Database::Value& value) {
     if (const auto* number = std::get_if<std::int64_t>(&value)) return sqlite3_bind_int64(statement, index, *number);
     const std::string_view text = std::get<std::string_view>(value);
@@ -40,6 +51,8 @@ Database::Database(const std::filesystem::path& file) : _connection(nullptr, sql
     try {
         Check(result);
         sqlite3_busy_timeout(connection, PatienceMilliseconds);
+        Check(
+            sqlite3_create_function(connection, "checksum", -1, SQLITE_UTF8, nullptr, ChecksumInSql, nullptr, nullptr));
         Run("PRAGMA synchronous = NORMAL");
         Run("PRAGMA journal_mode = WAL");
     } catch (const DamagedDatabase&) {
@@ -86,7 +99,9 @@ void Database::CopyTo(const std::filesystem::path& file) {
 
 void Database::Check(int result) const {
     if (result == SQLITE_OK || result == SQLITE_ROW || result == SQLITE_DONE) return;
-    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) throw DamagedDatabase(sqlite3_errmsg(_connection.get()));
+    // A statement of ours has an error only where the file has lost a name.
+    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR)
+        throw DamagedDatabase(sqlite3_errmsg(_connection.get()));
     throw DatabaseError(sqlite3_errmsg(_connection.get()));
 }
 

@@ -22,7 +22,8 @@ struct DamagedDatabase : DatabaseError {
     using DatabaseError::DatabaseError;
 };
 
-/// One SQLite file, which only its owner can read. What was committed survives the death of the process.
+/// One SQLite file, which only its owner can read. What was committed survives the death of the process. Its SQL knows
+/// a function "checksum", of any number of values.
 class Database {
 public:
     using Value = std::variant<std::int64_t, std::string_view>;

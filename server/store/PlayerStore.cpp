@@ -13,14 +13,25 @@ fs::path Beside(const fs::path& file, const char* ending) {
 }
 
 /// Reads all of it, since damage may lie in a row that nobody asks for until much later.
+bool IsWhole(Database& database) {
+    database.Run("EXPLAIN UPDATE players SET token = token");  // It reads the trigger, too.
+    return database.Run("PRAGMA integrity_check(1)") == "ok" &&
+           !database.Run("SELECT id FROM players LEFT JOIN checksums USING (id) "
+                         "WHERE NOT json_valid(document) OR checksum <> checksum(device_id, token, document)");
+}
+
+/// An edit by hand drops the player's checksum, which the next `Save` writes again.
 Database OpenWhole(const fs::path& file) {
     Database database(file);
     database.Run("CREATE TABLE IF NOT EXISTS players ("
                  "id INTEGER PRIMARY KEY, device_id TEXT NOT NULL UNIQUE, token TEXT UNIQUE, document TEXT NOT NULL)");
+    database.Run("CREATE TABLE IF NOT EXISTS checksums (id INTEGER PRIMARY KEY, checksum INTEGER NOT NULL)");
+    database.Run("CREATE TRIGGER IF NOT EXISTS edit AFTER UPDATE ON players "
+                 "BEGIN DELETE FROM checksums WHERE id = old.id; END");
     database.Run("CREATE TABLE IF NOT EXISTS social_accounts (player INTEGER PRIMARY KEY, facebook_id TEXT UNIQUE)");
-    if (database.Run("PRAGMA quick_check(1)") != "ok" ||
-        database.Run("SELECT id FROM players WHERE NOT json_valid(document)"))
-        throw DamagedDatabase(file.string() + " is damaged");
+    if (!IsWhole(database)) throw DamagedDatabase(file.string() + " is damaged");
+    database.Run("INSERT OR IGNORE INTO social_accounts "  // Of players whom a version without that table has stored.
+                 "SELECT id, json_extract(document, '$.facebook_id') AS account FROM players WHERE account <> ''");
     return database;
 }
 
@@ -60,12 +71,12 @@ Database Open(const fs::path& file, bool& wasRestored) {
 
 }  // namespace
 
-PlayerStore::PlayerStore(const fs::path& file) : _database(Open(file, _wasRestored)) {
-    try {
-        if (HasPlayers(_database)) _database.CopyTo(Beside(file, ".copy"));
-    } catch (const std::exception&) {
-        // There may be no room for a copy, but there is a whole file to play on.
-    }
+PlayerStore::PlayerStore(const fs::path& file) : _copy(Beside(file, ".copy")), _database(Open(file, _wasRestored)) {
+    Copy();
+}
+
+PlayerStore::~PlayerStore() {
+    Copy();
 }
 
 std::optional<Player> PlayerStore::FindById(int id) {
@@ -98,6 +109,15 @@ void PlayerStore::Save(const Player& player) {
     _database.Run("INSERT INTO players VALUES (?, ?, NULLIF(?, ''), ?) "
                   "ON CONFLICT (id) DO UPDATE SET token = excluded.token, document = excluded.document",
                   {player.Id, player.DeviceId, player.Token, document});
+    _database.Run("INSERT OR REPLACE INTO checksums "
+                  "SELECT id, checksum(device_id, token, document) FROM players WHERE id = ?",
+                  {player.Id});
+}
+
+void PlayerStore::Copy() noexcept try {
+    if (HasPlayers(_database) && IsWhole(_database)) _database.CopyTo(_copy);
+} catch (const std::exception&) {
+    // There may be no room for a copy, but there is a whole file to play on.
 }
 
 std::optional<Player> PlayerStore::Find(const char* sql, Database::Value key) {

@@ -5,13 +5,14 @@
 
 namespace tarvello::server {
 
-/// The players, each one document in one row. Every good start leaves a copy of the file, and one that finds the file
-/// lost or damaged goes on from that copy.
+/// The players, each one document in one row, with its checksum beside it. Every start and every end leaves a copy of
+/// the file, if that is whole, and a start that finds it lost or damaged goes on from the copy.
 class PlayerStore {
 public:
     explicit PlayerStore(const std::filesystem::path& file);
+    ~PlayerStore();
 
-    /// Whether what was done since an earlier start is lost.
+    /// Whether the copy had to serve, so that what was done since may be lost.
     bool WasRestored() const { return _wasRestored; }
 
     Transaction Begin() { return Transaction(_database); }
@@ -28,7 +29,10 @@ public:
 private:
     std::optional<Player> Find(const char* sql, Database::Value key);
 
+    void Copy() noexcept;
+
     bool _wasRestored = false;
+    const std::filesystem::path _copy;
     Database _database;
 };
 

@@ -8,6 +8,7 @@
 
 #include "server/ServerFixture.h"
 #include "server/base/Text.h"
+#include "server/store/Database.h"
 
 namespace tarvello::server {
 namespace {
@@ -71,17 +72,21 @@ TEST_F(CrashTest, WhateverWasAnsweredOutlivesAKill) {
     }
 }
 
-TEST_F(CrashTest, ALostOrDamagedDatabaseIsReplacedByTheLastStartsCopy) {
-    Begin();
+TEST_F(CrashTest, ALostOrDamagedDatabaseIsReplacedByItsCopy) {
     Begin();
     const PlayerSnapshot me = Me();
     Server.reset();
     const std::filesystem::path file = Folder.Path / "players.sqlite";
+    Database(file).Run("VACUUM");  // Damage to what is left of older documents would do no harm.
     const std::string good = ReadFile(file).value();
-    std::string damagedRow = good;
-    damagedRow.replace(damagedRow.find("\"registered_at\""), 4, "\0\1\2\3", 4);
+    std::vector<std::string> files{"not a database, " + good, good.substr(0, good.size() / 2)};
+    // A bit of a building, of the wallet, of the id by which he is found, and of what the database knows of itself.
+    for (const std::string text : {"\"type", "\"coins\":1", "tester", "document", "FROM checksums"}) {
+        files.emplace_back(good)[good.find(text) + text.size() - 1] ^= 1;
+        files.emplace_back(good)[good.rfind(text) + text.size() - 1] ^= 1;
+    }
 
-    for (const std::string& damaged : {"not a database, " + good, good.substr(0, good.size() / 2), damagedRow}) {
+    for (const std::string& damaged : files) {
         std::ofstream(file) << damaged;
         Server.emplace(Options);
         Client game(Server->Url());
@@ -100,6 +105,10 @@ TEST_F(CrashTest, ALostOrDamagedDatabaseIsReplacedByTheLastStartsCopy) {
         EXPECT_TRUE(Server->Snapshot(1) == me);
         Server.reset();
     }
+
+    Database(file).Run("UPDATE players SET document = json_set(document, '$.coins', 7)");
+    Server.emplace(Options);
+    EXPECT_EQ(Server->Snapshot(1).Coins, 7) << "an edit by hand is no damage";
 }
 
 }  // namespace
