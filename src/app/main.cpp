@@ -7,6 +7,7 @@
 #include "platform/engine/DesktopMessages.h"
 #include "platform/engine/Engine.h"
 #include "platform/engine/Heap.h"
+#include "platform/engine/Window.h"
 #include "platform/log/LogFile.h"
 #include "platform/storage/DataFolder.h"
 #include "server/LocalServer.h"
@@ -20,6 +21,11 @@ int main(int count, char** arguments) try {
     if (exitCode) return *exitCode;
 
     const DataFolder folder = options.DataFolder.empty() ? DataFolder::Default() : DataFolder{options.DataFolder};
+    if (!folder.Claim(&Window::CallForward)) {
+        fmt::print(stderr, "Tarvello is running already, with its data in {}\n", folder.Path.string());
+        return 0;
+    }
+
     const LogFile log{folder / "tarvello.log"};
     std::optional<server::LocalServer> localServer;
     Engine engine{{.Title = "Tarvello",

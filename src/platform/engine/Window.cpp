@@ -1,5 +1,8 @@
 #include "platform/engine/Window.h"
 
+#include <atomic>
+#include <csignal>
+
 #include <SDL.h>
 #include <fmt/core.h>
 
@@ -7,6 +10,11 @@
 
 namespace tarvello {
 namespace {
+
+/// Does no harm to a process that does not expect it.
+constexpr int CallSignal = SIGURG;
+
+std::atomic<bool> isCalledForward;
 
 /// Left to itself, SDL falls back on a driver that shows nothing, and the game would run unseen.
 const char* DisplayDrivers() {
@@ -34,6 +42,7 @@ std::unique_ptr<Window> Window::Open(const std::string& title, std::optional<Vec
     std::unique_ptr<Window> window{new Window};
     window->Create(title, size, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     SDL_SetWindowMinimumSize(window->_window, SmallestSize.x, SmallestSize.y);
+    std::signal(CallSignal, [](int) { isCalledForward = true; });
     return window;
 }
 
@@ -68,6 +77,10 @@ void Window::Create(const std::string& title, std::optional<Vec2i> size, uint32_
     if (!_context) throw StartupError(fmt::format("OpenGL ES 3 is not available ({}).", SDL_GetError()));
 }
 
+void Window::CallForward(int process) {
+    kill(process, CallSignal);
+}
+
 Window::~Window() {
     if (_context) SDL_GL_DeleteContext(_context);
     if (_window) SDL_DestroyWindow(_window);
@@ -93,8 +106,14 @@ Window::Status Window::Poll(Input& input, int timeoutMs) {
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) _status.HasFocus = true;
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) _status.HasFocus = false;
     }
+    if (isCalledForward.exchange(false)) ComeForward();
     _status.IsMinimized = (SDL_GetWindowFlags(_window) & SDL_WINDOW_MINIMIZED) != 0;
     return _status;
+}
+
+void Window::ComeForward() const {
+    if (_status.IsMinimized) SDL_RestoreWindow(_window);
+    SDL_RaiseWindow(_window);
 }
 
 void Window::Hide() const {

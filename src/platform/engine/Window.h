@@ -34,6 +34,9 @@ public:
     /// Only a context, which needs no display.
     static std::unique_ptr<Window> OpenOffscreen();
 
+    /// Asks the game that runs as that process to come to the front.
+    static void CallForward(int process);
+
     ~Window() override;
 
     /// In pixels, which on a dense display are more than the desktop's points.
@@ -59,6 +62,7 @@ public:
 
 private:
     Window() = default;
+    void ComeForward() const;
     void Create(const std::string& title, std::optional<Vec2i> size, uint32_t flags);
 
     bool _hasVideo = false;

@@ -1,8 +1,11 @@
 #include "platform/storage/DataFolder.h"
 
+#include <chrono>
 #include <cstdlib>
 #include <stdexcept>
+#include <thread>
 
+#include <fcntl.h>
 #include <pwd.h>
 #include <unistd.h>
 
@@ -19,11 +22,37 @@ std::filesystem::path Home() {
     throw std::runtime_error("There is no home folder to keep the game's data in");
 }
 
+/// The process that holds the lock. None when this one has got it, or when there are no locks to be had there.
+std::optional<pid_t> HolderOf(int file) {
+    flock lock{.l_type = F_WRLCK, .l_whence = SEEK_SET, .l_start = 0, .l_len = 0, .l_pid = 0};
+    if (fcntl(file, F_SETLK, &lock) == 0 || (errno != EACCES && errno != EAGAIN)) return std::nullopt;
+    fcntl(file, F_GETLK, &lock);
+    return lock.l_pid;
+}
+
 }  // namespace
 
 DataFolder DataFolder::Default() {
     const char* chosen = std::getenv("XDG_DATA_HOME");
     return {(IsAbsolute(chosen) ? chosen : Home() / ".local/share") / "tarvello"};
+}
+
+bool DataFolder::Claim(const std::function<void(int process)>& call, double patience) const {
+    std::error_code ignored;
+    std::filesystem::create_directories(Path, ignored);
+    const int file = open((Path / "tarvello.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+
+    constexpr std::chrono::milliseconds Pause{100};
+    pid_t called = 0;
+    for (std::chrono::duration<double> waited{}; const auto holder = HolderOf(file); waited += Pause) {
+        if (*holder > 0 && std::exchange(called, *holder) != *holder) call(*holder);
+        if (waited.count() >= patience) {
+            close(file);
+            return false;
+        }
+        std::this_thread::sleep_for(Pause);
+    }
+    return true;
 }
 
 }  // namespace tarvello

@@ -3,11 +3,23 @@
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
 #include "platform/storage/Files.h"
+#include "platform/values/Hashes.h"
 #include "platform/values/Numbers.h"
 
 namespace tarvello {
+namespace {
+
+/// A copy may lack it, as after an edit by hand.
+constexpr const char* ChecksumKey = "checksum";
+
+Json ChecksumOf(const std::map<std::string, Json, std::less<>>& values) {
+    return StableHash(ToJson(values).ToString());
+}
+
+}  // namespace
 
 Preferences::Preferences(const std::filesystem::path& file) {
+    Values doubtful;  // They serve when no copy is whole.
     for (const std::filesystem::path& copy : {file, std::filesystem::path{file.string() + ".spare"}}) {
         const std::optional<std::string> text = Files::Read(copy);
         if (!text && Files::WriteTime(copy)) {
@@ -17,6 +29,11 @@ Preferences::Preferences(const std::filesystem::path& file) {
         Values found;
         try {
             if (text) ReadValue(Json::Parse(*text), found, {});
+            const auto checksum = found.extract(ChecksumKey);
+            if (checksum && checksum.mapped() != ChecksumOf(found)) {
+                doubtful = std::exchange(found, {});
+                throw JsonError("their checksum is wrong");
+            }
         } catch (const JsonError& error) {
             Log::Error("The preferences in {} are damaged: {}", copy.string(), error.what());
             std::error_code ignored;
@@ -26,6 +43,7 @@ Preferences::Preferences(const std::filesystem::path& file) {
         _changed |= found.empty();
         if (_values.empty()) _values = std::move(found);
     }
+    if (_values.empty()) _values = std::move(doubtful);
     _changed &= !_values.empty();
     Save();
 }
@@ -57,7 +75,9 @@ void Preferences::DeleteAll() {
 bool Preferences::Save() {
     if (!_changed) return true;
     try {
-        const std::string text = ToJson(_values).ToString();
+        Values stored = _values;
+        stored.insert_or_assign(ChecksumKey, ChecksumOf(_values));
+        const std::string text = ToJson(stored).ToString();
         for (const auto& copy : _copies) Files::Write(copy, text, Files::Access::OwnerOnly);
         _changed = _copies.empty();
     } catch (const std::system_error& error) {

@@ -17,8 +17,8 @@ public:
     Preferences() = default;
 
     /// The file holds the only key to the player's account, so there is a spare copy, which serves when the first is
-    /// lost. A damaged copy is logged as an error and set aside as "NAME.damaged". One that cannot be read may be
-    /// whole, and is left as it is.
+    /// lost. A damaged copy, as its checksum shows, is logged as an error and set aside as "NAME.damaged". One that
+    /// cannot be read may be whole, and is left as it is.
     explicit Preferences(const std::filesystem::path& file);
     ~Preferences() { Save(); }
     Preferences(const Preferences&) = delete;

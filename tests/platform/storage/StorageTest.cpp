@@ -1,5 +1,10 @@
-#include <gmock/gmock.h>
+#include <csignal>
 
+#include <gmock/gmock.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "platform/storage/DataFolder.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Preferences.h"
 #include "support/ErrorText.h"
@@ -19,6 +24,34 @@ TEST(Files, AFailedWriteNamesTheFileAndLeavesNothingBehind) {
     EXPECT_THAT(ErrorText([&] { Files::Write(folder.Path() / "taken", "x"); }), testing::HasSubstr("taken"));
     EXPECT_EQ(Files::Read(folder.Path() / "taken/inner"), "kept");
     EXPECT_EQ(std::distance(fs::directory_iterator{folder.Path()}, {}), 1);
+}
+
+TEST(DataFolder, IsOneProcesssOwnUntilThatIsKilled) {
+    const TempFolder folder;
+    const DataFolder data{folder.Path() / "new"};
+    int ready[2];
+    ASSERT_EQ(pipe(ready), 0);
+    const pid_t first = fork();
+    if (first == 0) {
+        const char claimed = data.Claim([](int) {});
+        while (write(ready[1], &claimed, 1) > 0) pause();
+        _exit(1);
+    }
+    close(ready[1]);
+    char claimed = 0;
+    EXPECT_EQ(read(ready[0], &claimed, 1), 1);
+    EXPECT_TRUE(claimed);
+    close(ready[0]);
+
+    std::vector<int> called;
+    const auto call = [&](int process) { called.push_back(process); };
+    EXPECT_FALSE(data.Claim(call, 0.2));
+    EXPECT_THAT(called, testing::ElementsAre(first));
+
+    kill(first, SIGKILL);
+    waitpid(first, nullptr, 0);
+    EXPECT_TRUE(data.Claim(call));
+    EXPECT_EQ(called.size(), 1u);
 }
 
 TEST(Preferences, OutlastARunInAPrivateFile) {
@@ -52,6 +85,12 @@ TEST(Preferences, SurviveTheLossOfEitherCopy) {
         {[](const fs::path& copy) { fs::remove(copy); }, nullptr, ""},
         {write("{}"), nullptr, ""},
         {write(R"({"level": 7, "na)"), "damaged", ".damaged"},
+        {[](const fs::path& copy) {
+             std::string text = Files::Read(copy).value();
+             text[text.find('7')] ^= 1;
+             Files::Write(copy, text);
+         },
+         "checksum", ".damaged"},
         // Even the tests' administrator cannot read a folder.
         {[](const fs::path& copy) { fs::remove(copy), fs::create_directory(copy); }, "cannot be read", ""},
     };
@@ -68,6 +107,18 @@ TEST(Preferences, SurviveTheLossOfEitherCopy) {
             std::ignore = log.TakeError("");
         }
     }
+}
+
+TEST(Preferences, AreReadWithoutTheirChecksumAndWhenNoCopysIsRight) {
+    LogWatch log;
+    const TempFolder folder;
+    const fs::path file = folder.Path() / "preferences.json";
+    Files::Write(file, R"({"level": 7})");
+    EXPECT_EQ(Preferences{file}.GetInt("level"), 7);
+    for (const char* copy : {"", ".spare"}) Files::Write(file.string() + copy, R"({"checksum": 1, "level": 8})");
+    EXPECT_EQ(Preferences{file}.GetInt("level"), 8);
+    EXPECT_TRUE(log.TakeError("checksum"));
+    EXPECT_FALSE(Preferences{file}.HasKey("checksum"));
 }
 
 }  // namespace
