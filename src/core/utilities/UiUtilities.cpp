@@ -38,9 +38,13 @@ void ScaleUIBuilding(Vector2F buildingDimensions, const Sprite* picture, RectTra
 }
 
 std::string GroupThousands(int number) {
-    std::string text = std::to_string(number);
-    if (number >= 1000) text.insert(text.size() - 3, "\u00A0");
-    return text;
+    return GroupThousands(std::to_string(number));
+}
+
+std::string GroupThousands(std::string number) {
+    const size_t first = number.starts_with('-') ? 1 : 0;
+    for (size_t end = number.size(); end > first + 3; end -= 3) number.insert(end - 3, "\u00A0");
+    return number;
 }
 
 std::string GetFormattedTimeFromSeconds(int64_t seconds) {

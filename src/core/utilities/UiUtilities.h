@@ -14,9 +14,10 @@ namespace tarvello::UiUtilities {
 /// Sizes the rectangle of a building's picture by its footprint: one of three by three cells fills it.
 void ScaleUIBuilding(Vector2F buildingDimensions, const Sprite* picture, RectTransform& rect);
 
-/// "12 000", with a no-break space, which also keeps the two groups in order in a right-to-left line. There are never
-/// more than two: "1234 567".
+/// How every amount is shown: "1 234 567", with no-break spaces, which also keep the groups in order in a right-to-left
+/// line.
 std::string GroupThousands(int number);
+std::string GroupThousands(std::string number);
 
 // Countdown texts. A negative time counts as 0, and the unit letters are the same in every language.
 

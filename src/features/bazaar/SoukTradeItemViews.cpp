@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "core/utilities/UiUtilities.h"
 #include "features/bazaar/TradeProductView.h"
 #include "model/icons/IIconProvider.h"
 #include "model/products/IProductService.h"
@@ -52,7 +53,7 @@ void SoukTopTradeItemView::Initialize(int slotId, int unlockPrice, std::optional
 
     _tradeProductView->SetItem(jIconProvider->GetProductSprite(offer->ProductId), offer->Count,
                                jProductService->GetProductName(offer->ProductId));
-    _priceText->SetText(std::to_string(offer->Price));
+    _priceText->SetText(UiUtilities::GroupThousands(offer->Price));
 }
 
 void SoukBottomTradeItemView::ProductItem::Describe(Fields& fields) {

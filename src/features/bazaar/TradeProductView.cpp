@@ -1,5 +1,6 @@
 #include "features/bazaar/TradeProductView.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
@@ -14,7 +15,7 @@ void TradeProductView::Describe(Fields& fields) {
 
 void TradeProductView::SetItem(SpriteRef sprite, int amount, std::string_view text) {
     _itemIcon->SetSprite(std::move(sprite));
-    _itemCountText->SetText(std::to_string(amount));
+    _itemCountText->SetText(UiUtilities::GroupThousands(amount));
     _itemText->SetText(text);
 }
 

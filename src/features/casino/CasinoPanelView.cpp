@@ -74,7 +74,8 @@ void CasinoPanelView::UpdateArrow() {
 
 void CasinoPanelView::UpdateItems() {
     for (const CasinoAward& award : jUserCasino->Awards()) {
-        if (award.AwardType == CasinoAwardType::Jackpot) _jackpotAmountText->SetText(std::to_string(award.Count));
+        if (award.AwardType == CasinoAwardType::Jackpot)
+            _jackpotAmountText->SetText(UiUtilities::GroupThousands(award.Count));
         Image* item = _wheel->ItemOf(award.AwardType);
         if (item && award.IsProduct()) item->SetSprite(jProductTextureContainer->GetProductSprite(award.ProductId));
     }

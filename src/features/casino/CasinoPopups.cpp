@@ -1,5 +1,6 @@
 #include "features/casino/CasinoPopups.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "model/icons/IIconProvider.h"
 #include "net/IServerCommunicator.h"
 #include "net/player/IPlayerResources.h"
@@ -45,7 +46,7 @@ void CasinoRewardPopupView::Initialize(PopupSettingsPtr settings) {
     BasePopupView::Initialize(std::move(settings));
     _award = Settings<CasinoRewardPopupSettings>().Award;
     _icon->SetSprite(_ownSprites.ValueOr(_award.AwardType, jIconProvider->GetSprite(_award)));
-    _counterText->SetText(std::to_string(_award.Count));
+    _counterText->SetText(UiUtilities::GroupThousands(_award.Count));
     _claimButton->OnClick.AddOnce(WhileOpen(), this, &CasinoRewardPopupView::Claim);
 }
 

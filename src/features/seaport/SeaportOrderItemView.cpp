@@ -25,7 +25,7 @@ constexpr float HopHeight = 12;
 constexpr float HoppingSeconds = 1.25f;
 
 void ShowAmount(Node& container, Label& text, int amount) {
-    text.SetText(std::to_string(amount));
+    text.SetText(UiUtilities::GroupThousands(amount));
     container.SetActive(amount != 0);
 }
 

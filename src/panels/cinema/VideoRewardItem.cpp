@@ -1,5 +1,6 @@
 #include "panels/cinema/VideoRewardItem.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
@@ -15,7 +16,7 @@ void VideoRewardItem::Describe(Fields& fields) {
 
 void VideoRewardItem::Show(SpriteRef icon, int amount, bool showSplitter) {
     _icon->SetSprite(std::move(icon));
-    _amount->SetText(std::to_string(amount));
+    _amount->SetText(UiUtilities::GroupThousands(amount));
     _splitter->SetActive(showSplitter);
 }
 

@@ -72,7 +72,7 @@ void CityHallTaxesMediator::UpdateCityHallLabelsData() {
     view.TaxPerHour->SetText(UiUtilities::GroupThousands(taxes.PerHour));
     view.MaxTaxes->SetText(UiUtilities::GetFormattedTimeFromSecondsShort(taxes.MaxCityHall));
     view.TaxesToCollect->SetText(UiUtilities::GroupThousands(taxes.CurrentCoins));
-    view.PopulationCount->SetText(std::to_string(CurrentModel->TotalPopulation()));
+    view.PopulationCount->SetText(UiUtilities::GroupThousands(CurrentModel->TotalPopulation()));
     view.CollectButton->SetInteractable(jCityTaxesService->AnyTaxesAccrued());
 }
 

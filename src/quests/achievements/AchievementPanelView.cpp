@@ -1,5 +1,6 @@
 #include "quests/achievements/AchievementPanelView.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "model/icons/IIconProvider.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Image.h"
@@ -39,7 +40,7 @@ void AchievementItemView::UpdateItem(UserAchievementPtr achievement, const IIcon
     _questTitle->SetText(balance.Title());
     _questDescription->SetText(balance.Description());
     const AwardPtr award = balance.AwardActions.empty() ? nullptr : balance.AwardActions.front();
-    _awardText->SetText(std::to_string(award ? award->AwardCount : 0));
+    _awardText->SetText(UiUtilities::GroupThousands(award ? award->AwardCount : 0));
     _awardIcon->SetSprite(award ? icons.GetSprite(*award) : nullptr);
 
     const Requirement requirement = balance.GetConditionRequirement();

@@ -1,6 +1,7 @@
 #include "social/ads/VideoPopups.h"
 
 #include "client/localization/LocalizationMLS.h"
+#include "core/utilities/UiUtilities.h"
 #include "model/icons/IIconProvider.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Image.h"
@@ -37,7 +38,7 @@ void VideoRewardPopupView::Initialize(PopupSettingsPtr settings) {
     IAwardAction& award = *Settings<VideoRewardPopupSettings>().Award;
     _description->SetText(award.GetAwardProduct().AwardName);
     _icon->SetSprite(jIconProvider->GetSprite(award));
-    _amount->SetText(std::to_string(award.AwardCount));
+    _amount->SetText(UiUtilities::GroupThousands(award.AwardCount));
     _claimButton->OnClick.AddListener(WhileOpen(), this, &VideoRewardPopupView::Claim);
 }
 

@@ -1,6 +1,7 @@
 #include "social/bank/BankView.h"
 
 #include "core/logging/Logging.h"
+#include "core/utilities/UiUtilities.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Toggle.h"
 #include "platform/canvas/graphics/Image.h"
@@ -24,8 +25,9 @@ void BankProductView::Describe(Fields& fields) {
 
 void BankProductView::Initialize(const IBankProduct& model, SpriteRef sprite) {
     const std::string bonus = model.BonusAmount();
+    const std::string amount = UiUtilities::GroupThousands(model.Amount());
     _purchaseCost->SetText(model.Price());
-    _purchaseQuantity->SetText(bonus.empty() ? model.Amount() : model.Amount() + '+' + bonus);
+    _purchaseQuantity->SetText(bonus.empty() ? amount : amount + '+' + bonus);
     _icon->SetSprite(std::move(sprite));
 }
 

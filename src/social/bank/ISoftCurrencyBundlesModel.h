@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/utilities/UiUtilities.h"
 #include "core/values/Id.h"
 #include "net/IGameBalanceData.h"
 #include "social/bank/IPurchaseProvider.h"
@@ -15,7 +14,7 @@ struct SoftCurrencyProduct final : IBankProduct {
 
     int Id() const override { return ProductId.Value; }
     std::string Price() const override { return std::to_string(HardPrice); }
-    std::string Amount() const override { return UiUtilities::GroupThousands(RewardCount); }
+    std::string Amount() const override { return std::to_string(RewardCount); }
     std::string BonusAmount() const override { return {}; }
 
     tarvello::Id<SoftCurrencyProduct> ProductId;

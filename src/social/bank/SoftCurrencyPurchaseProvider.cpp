@@ -2,6 +2,7 @@
 
 #include "client/sound/ISoundManager.h"
 #include "core/logging/Logging.h"
+#include "core/utilities/UiUtilities.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "net/IServerCommunicator.h"
 #include "net/player/IKivoAnalytics.h"
@@ -32,7 +33,8 @@ void SoftCurrencyPurchaseProvider::BuyProductClicked(const IBankProduct& product
         jSoundManager->Play(SfxSoundTypes::BuyKivoCoins);
         BuyBundle(bundle, completed);
     };
-    jPopupManager->Show(PurchaseByPremiumPopupSettings{bundle->HardPrice}.For("PAYMENT_FOR_COINS", bundle->Amount()),
+    jPopupManager->Show(PurchaseByPremiumPopupSettings{bundle->HardPrice}.For(
+                            "PAYMENT_FOR_COINS", UiUtilities::GroupThousands(bundle->RewardCount)),
                         {this, onAnswer});
 }
 

@@ -1,6 +1,7 @@
 #include "social/dailybonus/DailyBonusView.h"
 
 #include "client/localization/LocalizationMLS.h"
+#include "core/utilities/UiUtilities.h"
 #include "platform/canvas/CanvasTweens.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/ScrollView.h"
@@ -19,13 +20,15 @@ REGISTER_COMPONENTS(DailyBonusItemState, DailyBonusItem, DailyBonusView);
 
 void DailyBonusItemState::Describe(Fields& fields) {
     fields("DayNum", _dayNum)("AwardIcon", _awardIcon)("AwardCounter", _awardCounter);
+    fields("RowEndMark", _rowEndMark);
 }
 
 void DailyBonusItemState::Show(int day, SpriteRef icon, std::optional<int> count) {
     GetNode().SetActive(true);
+    _rowEndMark->SetActive(day % DailyBonusView::ItemsPerRow == 0);
     _dayNum->SetText(fmt::format("{} {}", LocalizationMLS::GetText("DAILYBONUS_ITEM_LABEL_DAY"), day));
     _awardIcon->SetSprite(std::move(icon));
-    _awardCounter->SetText(count ? std::to_string(*count) : "");
+    _awardCounter->SetText(count ? UiUtilities::GroupThousands(*count) : "");
 }
 
 void DailyBonusItem::Describe(Fields& fields) {

@@ -21,6 +21,7 @@ private:
     Ref<Label> _dayNum;
     Ref<Image> _awardIcon;
     Ref<Label> _awardCounter;
+    Ref<Node> _rowEndMark;
 };
 
 class DailyBonusItem final : public GameObjectPullable {

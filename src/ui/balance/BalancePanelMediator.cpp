@@ -1,6 +1,7 @@
 #include "ui/balance/BalancePanelMediator.h"
 
 #include "client/camera/IGameCamera.h"
+#include "core/utilities/UiUtilities.h"
 #include "features/foodsupply/FoodSupplyData.h"
 #include "features/foodsupply/IFoodSupplyService.h"
 #include "model/buildings/IMapBuilding.h"
@@ -139,7 +140,8 @@ void BalancePanelMediator::UpdateLevel() {
 
 void BalancePanelMediator::UpdateExperience() {
     jPanelModel->ExperienceCorrelation.Set(Share(jPanelContext->CurrentExp(), jPanelContext->NextExp()));
-    jPanelModel->ExperienceTextValue.Set(fmt::format("{}/{}", jPanelContext->CurrentExp(), jPanelContext->NextExp()));
+    jPanelModel->ExperienceTextValue.Set(fmt::format("{}/{}", UiUtilities::GroupThousands(jPanelContext->CurrentExp()),
+                                                     UiUtilities::GroupThousands(jPanelContext->NextExp())));
 }
 
 void BalancePanelMediator::UpdateHappiness() {
@@ -149,7 +151,8 @@ void BalancePanelMediator::UpdateHappiness() {
 void BalancePanelMediator::UpdateWarehouse() {
     const int count = jPanelContext->Resources().ProductsCount();
     const int capacity = jPanelContext->Resources().WarehouseCapacity();
-    jPanelModel->WarehouseTextValue.Set(fmt::format("{}/{}", count, capacity));
+    jPanelModel->WarehouseTextValue.Set(
+        fmt::format("{}/{}", UiUtilities::GroupThousands(count), UiUtilities::GroupThousands(capacity)));
     jPanelModel->WarehouseProgressBar.Set(Clamp01(Share(count, capacity)));
 }
 

@@ -1,6 +1,7 @@
 #include "ui/balance/HudTooltipProfile.h"
 
 #include "client/input/InputSignals.h"
+#include "core/utilities/UiUtilities.h"
 #include "model/city/IUserCity.h"
 #include "model/icons/IIconProvider.h"
 #include "model/products/IProductsData.h"
@@ -49,7 +50,8 @@ void HudTooltipProfile::Hide() {
 void HudTooltipProfile::UpdateCounters() {
     _userLevelText->SetText(std::to_string(jPanelContext->CurrentLevel()));
     _experienceBarImage->SetFillAmount(Share(jPanelContext->CurrentExp(), jPanelContext->NextExp()));
-    _experienceValue->SetText(fmt::format("{}/{}", jPanelContext->CurrentExp(), jPanelContext->NextExp()));
+    _experienceValue->SetText(fmt::format("{}/{}", UiUtilities::GroupThousands(jPanelContext->CurrentExp()),
+                                          UiUtilities::GroupThousands(jPanelContext->NextExp())));
 }
 
 void HudTooltipProfile::ShowNextProducts() {

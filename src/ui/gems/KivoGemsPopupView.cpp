@@ -1,6 +1,7 @@
 #include "ui/gems/KivoGemsPopupView.h"
 
 #include "core/game/ApplicationSignals.h"
+#include "core/utilities/UiUtilities.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "net/player/PlayerSignals.h"
@@ -54,7 +55,7 @@ Routine KivoGemsPopupView::Fill() {
 }
 
 void KivoGemsPopupView::ShowCount(float gems) {
-    _kivoGemsCount->SetText(std::to_string(static_cast<int>(gems)));
+    _kivoGemsCount->SetText(UiUtilities::GroupThousands(static_cast<int>(gems)));
     _kivoGemsProgress->SetFillAmount(_gemsRealCount > 0 ? gems / static_cast<float>(_gemsRealCount) : 0);
 }
 

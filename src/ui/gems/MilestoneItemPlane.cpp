@@ -1,5 +1,6 @@
 #include "ui/gems/MilestoneItemPlane.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/canvas/graphics/Label.h"
@@ -17,7 +18,7 @@ void MilestoneItemPlane::Describe(Fields& fields) {
 
 void MilestoneItemPlane::InitWithCard(const GiftCard& card, const IPlayerProfile& player) {
     const bool isReached = player.PlayerResources().KivoGems() >= card.GemsCount;
-    CountGemsText->SetText(std::to_string(card.GemsCount));
+    CountGemsText->SetText(UiUtilities::GroupThousands(card.GemsCount));
     CountDollardsText->SetText(Format("{0}$", card.CurrencyPrice));
     CompleteMark->SetActive(isReached);
     NotCompleteArrow->SetActive(!isReached);

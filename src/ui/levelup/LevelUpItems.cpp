@@ -70,7 +70,7 @@ void LevelUpPanelItem::Show(std::string_view name, int count, TextureRef texture
     ItemName->SetText(name);
     ItemImage->SetTexture(std::move(texture));
     CounterObject->SetActive(count > 0);
-    CountValue->SetText(std::to_string(count));
+    CountValue->SetText(UiUtilities::GroupThousands(count));
 }
 
 }  // namespace tarvello

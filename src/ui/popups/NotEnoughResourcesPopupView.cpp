@@ -1,5 +1,6 @@
 #include "ui/popups/NotEnoughResourcesPopupView.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "model/city/IUserCity.h"
 #include "model/icons/IIconProvider.h"
 #include "model/products/IProductService.h"
@@ -49,7 +50,7 @@ void NotEnoughResourcesPopupView::Initialize(PopupSettingsPtr settings) {
             AddCard(id, required - jPlayerProfile->PlayerResources().GetProductCount(id));
         }
     }
-    _costTest->SetText(std::to_string(_missing.BuyPrice));
+    _costTest->SetText(UiUtilities::GroupThousands(_missing.BuyPrice));
     _panelRect->SetWidth(_container->Count() < _itemsLimit ? _minPanelWidth : _maxPanelWidth);
 
     _buyButton->OnClick.AddListener(WhileOpen(), this, &NotEnoughResourcesPopupView::OnBuy);

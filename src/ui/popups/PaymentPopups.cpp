@@ -64,7 +64,7 @@ void PurchaseByPremiumPopupView::Initialize(PopupSettingsPtr settings) {
     const auto& payment = Settings<PurchaseByPremiumPopupSettings>();
     _questionText->SetText(payment.Message);
     _currentPrice = payment.Price();
-    _countText->SetText(std::to_string(_currentPrice));
+    _countText->SetText(UiUtilities::GroupThousands(_currentPrice));
     _priceIconImage->SetSprite(jIconProvider->GetCurrencySprite(payment.PriceType));
 
     payment.PriceChanged->AddListener(WhileOpen(), this, &PurchaseByPremiumPopupView::OnChangePrice);
@@ -81,7 +81,7 @@ void PurchaseByPremiumPopupView::Show(Callback<PopupResult> callback) {
 // A lesson waits for the player's Yes, whatever the price has fallen to.
 void PurchaseByPremiumPopupView::OnChangePrice(int price) {
     _currentPrice = price;
-    _countText->SetText(std::to_string(price));
+    _countText->SetText(UiUtilities::GroupThousands(price));
     if (jHardTutorial->IsTutorialCompleted()) CheckForZeroPrice();
 }
 

@@ -1,6 +1,7 @@
 #include "ui/rewards/FlyingBalanceItemMediator.h"
 
 #include "client/camera/IGameCamera.h"
+#include "core/utilities/UiUtilities.h"
 #include "model/products/IProductsData.h"
 #include "net/player/PlayerSignals.h"
 #include "platform/canvas/RectTransform.h"
@@ -68,7 +69,7 @@ void FlyingBalanceItemMediator::FlyGain(const AddItemSettings& gain) {
 
     TakeIcon(_madeObjectPool, landing.Refresh)
         .Play(jCamera->WorldToScreenPoint(gain.Position), landing.Sprite ? landing.Sprite : gain.Sprite,
-              "+" + gain.AmountText, destination->GetNode());
+              "+" + UiUtilities::GroupThousands(gain.AmountText), destination->GetNode());
 }
 
 void FlyingBalanceItemMediator::FlySpentProducts(Vec3 screenPoint, const ProductCounts& products) {
@@ -76,7 +77,7 @@ void FlyingBalanceItemMediator::FlySpentProducts(Vec3 screenPoint, const Product
         if (count == 0) continue;
         TakeIcon(_spentObjectPool, &*jSignalWarehouseProductsAmountChanged)
             .Play(Vec2{screenPoint} + SpentStartOffset, jProductTextureContainer->GetProductSprite(product),
-                  fmt::format("-{}", count), *_view->SpentObjectDestination);
+                  UiUtilities::GroupThousands(-count), *_view->SpentObjectDestination);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "ui/tooltips/TooltipViews.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "model/products/IProductService.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/canvas/RectTransform.h"
@@ -102,7 +103,7 @@ void SpecialItemsTooltip::OnShow() {
     const int missing = Data.ProductAmount - jPlayerResources->GetProductCount(id);
     _tooltipTitle->SetText(jProductService->GetProductName(id));
     _tooltipDescription->SetText(jProductService->GetProductDescription(id));
-    _hardCost->SetText(std::to_string(missing * Data.ProductItem->HardPrice));
+    _hardCost->SetText(UiUtilities::GroupThousands(missing * Data.ProductItem->HardPrice));
     _buyButton->GetNode().SetActive(missing > 0);
     _goToButtonTittle->SetText(jProductService->GetProductGoToText(id));
     _goToButton->GetNode().SetActive(jProductService->CanGoToBuildingByProduct(id));

@@ -1,5 +1,6 @@
 #include "ui/widgets/PriceButton.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
@@ -25,7 +26,7 @@ void PriceButton::SetPrice(int price) {
     _price = price;
     if (!_priceLabel) return;
     if (price == 0 && _showFreeLabel) return _priceLabel->SetTerm("Localization/FREE_LABEL");
-    _priceLabel->SetText(std::to_string(price));
+    _priceLabel->SetText(UiUtilities::GroupThousands(price));
 }
 
 void PriceButton::SetShowFreeLabel(bool show) {
