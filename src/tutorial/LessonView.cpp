@@ -15,9 +15,6 @@
 
 namespace tarvello {
 
-class LevelUpPanelView;
-class RewardBoxPopupView;
-
 TutorialAction& LessonView::Say(std::string_view key, DialogCharacter character, CharacterExpression expression,
                                 DialogPosition position) {
     return AddOnlyDialogAction(fmt::format("Tutorial/TUTORIAL_DIALOG_{}", key), character, position, expression);
@@ -67,14 +64,6 @@ TutorialAction& LessonView::AddOpenTray(MapObjectView& building, bool onlyBubble
             if (tray && !tray->UpgradeItems.empty())
                 Tweens::PunchScale(tray->UpgradeItems.front()->GetNode(), Vec3{0.3f}, 1);
         });
-}
-
-void LessonView::AddWaitForCelebration(bool blockGiftBox) {
-    AddWaitForPanelCloseAction(TypeId::Of<LevelUpPanelView>(), false);
-
-    // The gift box opens while the panel is still closing. Were that waited for, a panel that something else has closed
-    // would leave the lesson there for ever.
-    AddWaitForPopupCloseAction(TypeId::Of<RewardBoxPopupView>(), blockGiftBox);
 }
 
 }  // namespace tarvello

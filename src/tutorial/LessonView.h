@@ -25,9 +25,6 @@ protected:
     /// The player opens the tray of what the building's next level needs, whose first item then bounces.
     TutorialAction& AddOpenTray(MapObjectView& building, bool onlyBubble = false);
 
-    /// Until the level-up panel and its gift box have gone; passed over when neither is there.
-    void AddWaitForCelebration(bool blockGiftBox = false);
-
     /// Null when there are none.
     MapObjectView* FindApartments() const;
 };

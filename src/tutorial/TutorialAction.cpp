@@ -202,6 +202,11 @@ void TutorialAction::SwitchHighlight(Node* target, bool block, const tarvello::V
     LayVeil();
 }
 
+void TutorialAction::SetPaused(bool paused) {
+    _isPaused = paused;
+    LayVeil();
+}
+
 void TutorialAction::HideLookers() {
     jTutorialPanelProvider->Hide();
 }
@@ -209,7 +214,7 @@ void TutorialAction::HideLookers() {
 bool TutorialAction::HasLostItsTarget() const {
     const TutorialLookAtPanelView* veil = jTutorialPanelProvider->ActivePanel();
     if (IsCompleted || !ObjectToHighlight.WasGiven() || !veil) return false;
-    return !ObjectToHighlight || !ObjectToHighlight->IsActiveInHierarchy() || veil->IsHoleCovered();
+    return !ObjectToHighlight || !ObjectToHighlight->IsActiveInHierarchy() || veil->IsHoleOutOfReach();
 }
 
 std::string TutorialAction::ToString() const {
@@ -251,7 +256,8 @@ void TutorialAction::TryFindObject() {
 }
 
 void TutorialAction::LayVeil() {
-    if (!_blockOtherElements || (!ObjectToHighlight && GetObjectToHighlight)) return HideLookers();
+    const bool isTargetMissing = !ObjectToHighlight && GetObjectToHighlight;
+    if (_isPaused || !_blockOtherElements || isTargetMissing) return HideLookers();
     jTutorialPanelProvider->Show(VeilPanelFor(ObjectToHighlight.Get()),
                                  {ObjectToHighlight, VeilParams, IsLookerCollidersActive});
 }

@@ -82,7 +82,10 @@ public:
     void SwitchHighlight(Node* target, bool block = true, const tarvello::VeilParams& veil = {});
     void HideLookers();
 
-    /// The veil is around something that has left the screen or lies under a window, so the player cannot go on.
+    /// While it is paused, it lays no veil.
+    void SetPaused(bool paused);
+
+    /// The player cannot reach what the veil is around, and so cannot go on.
     virtual bool HasLostItsTarget() const;
 
     virtual std::string ToString() const;
@@ -145,6 +148,8 @@ protected:
     void HideDialog();
     void HideLookersAndDialog();
 
+    bool IsPaused() const { return _isPaused; }
+
     /// Moves the veil to the button that pays, whenever a popup offers to buy what is missing.
     void LeadThroughPurchases();
 
@@ -171,6 +176,7 @@ private:
 
     bool _blockOtherElements = false;
     bool _hasBegun = false;
+    bool _isPaused = false;
     Scope _whileWaiting;
 };
 

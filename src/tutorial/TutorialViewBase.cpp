@@ -61,9 +61,14 @@ void TutorialViewBase::ProcessNextTutorialAction() {
     action.Activate();
 }
 
-void TutorialViewBase::Halt() {
-    Enter(State::Halted);
-    EndCurrentAction();
+void TutorialViewBase::Pause() {
+    Enter(State::Paused);
+    if (_currentAction) _currentAction->SetPaused(true);
+}
+
+void TutorialViewBase::Resume() {
+    Enter(State::Running);
+    _currentAction ? _currentAction->SetPaused(false) : ProcessNextTutorialAction();
 }
 
 void TutorialViewBase::CompleteAtOnce() {

@@ -84,8 +84,10 @@ protected:
     /// For a step that misses a panel which a stray touch has closed: it starts no further action, and counts as lost.
     void StartOver() { Enter(State::Lost); }
 
-    /// Ends the running action, and starts no other. Only `CompleteAtOnce` leads on from there.
-    void Halt();
+    /// Points at nothing, and starts no further action, until it resumes. The running one goes on waiting.
+    void Pause();
+    void Resume();
+    bool IsPaused() const { return _state == State::Paused; }
 
     /// Does nothing unless it is open.
     void ClosePanel(TypeId panel);
@@ -219,9 +221,9 @@ protected:
 private:
     enum class State {
         Running,
-        Lost,    ///< Waits for its runner.
-        Halted,  ///< Waits for `CompleteAtOnce`.
-        Over,    ///< For good.
+        Lost,  ///< Waits for its runner.
+        Paused,
+        Over,  ///< For good.
     };
 
     void Enter(State state);

@@ -6,9 +6,12 @@
 #include "client/camera/IGameCamera.h"
 #include "client/input/InputLayerChecker.h"
 #include "core/game/IHardTutorial.h"
+#include "core/game/IHintTutorial.h"
 #include "panels/shop/BuildingsShopPanelMediator.h"
+#include "panels/shop/ConstructConfirmSignals.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/controls/Button.h"
+#include "ui/framework/IUIManager.h"
 
 namespace tarvello {
 
@@ -70,9 +73,21 @@ void LessonTest::PlayAmongStrayTouches(int seed, const Condition& done) {
         if (stray == 3) Click(lastTouch);
         if (stray == 4) Drag(lastTouch, somewhere());
         if (stray >= 5) Click(someButton());
+        if (!IsBeingLed()) CloseWhatIsOpen();
         Player.MakeOneMove(done, 90);
     }
     Player.BeforeMove = {};
+}
+
+bool LessonTest::IsBeingLed() {
+    return !Get<IHardTutorial>().IsTutorialCompleted() || Get<IHintTutorial>().IsHintTutorialActive();
+}
+
+void LessonTest::CloseWhatIsOpen() {
+    for (const char* exit : {"close", "cancel"}) {
+        if (const Node* button = TryFind(exit)) Click(button->Require<RectTransform>().WorldCenter());
+    }
+    Get<IUIManager>().HideAll();
 }
 
 void LessonTest::ExpectTheCityIsThePlayers() {
@@ -82,6 +97,7 @@ void LessonTest::ExpectTheCityIsThePlayers() {
     EXPECT_FALSE(Get<IGameCameraModel>().IsNeedToLockSwipe());
     EXPECT_EQ(Find<InputLayerChecker>().CurrentInputState.CurrentState, InputState::CreateDefault().CurrentState);
     EXPECT_FALSE(BuildingsShopPanelMediator::CategoryData);
+    EXPECT_TRUE(Get<ConstructConfirmPanelModel>().isCancelButtonEnabled.Value());
     for (const char* button : {"Hud/city", "Hud/industry", "Hud/settings", "roads/open", "Balance/warehouse"}) {
         EXPECT_TRUE(Find<Button>(button).CanBeUsed()) << button;
     }

@@ -26,6 +26,11 @@ protected:
 
     void ForgiveSkippedSteps() { std::ignore = Logged().TakeError(" skipped."); }
 
+    bool IsBeingLed();
+
+    /// As a player does between two hints, of which the second waits for that.
+    void CloseWhatIsOpen();
+
     /// Nothing points any more, and nothing is locked.
     void ExpectTheCityIsThePlayers();
 

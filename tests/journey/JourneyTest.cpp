@@ -101,6 +101,7 @@ void Journey::Settle() {
         Get<IUIManager>().HideAll();
         WaitUntil(
             "the panels close", [&] { return IsBeingLed() || !isInPanel(); }, 5, 0.1);
+        RunFor(1.5, 0.25);  // The next hint has waited for that.
     }
     WaitUntil(
         "no popup refuses anything", [this] { return Get<IPopupManager>().HasNoActivePopup(); }, 0);

@@ -7,11 +7,14 @@
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObject.h"
 #include "model/sectors/ICitySectorService.h"
+#include "model/services/IAoeBuilding.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/shop/BuildingItem.h"
+#include "panels/shop/BuildingShopData.h"
 #include "panels/shop/BuildingsShopPanelView.h"
 #include "platform/canvas/controls/Button.h"
 #include "ui/framework/IUIManager.h"
+#include "ui/framework/WindowSignals.h"
 #include "ui/popups/IPopupManager.h"
 
 namespace tarvello {
@@ -46,8 +49,12 @@ protected:
 
     bool IsOver() { return !Get<IHintTutorial>().IsHintTutorialActive(); }
 
+    /// Until no other hint begins. Each may wait until nothing has been open for a second.
     void PlayToTheEnd() {
-        Player.PlayUntil("the hints to end", [this] { return IsOver(); });
+        const auto isOver = [this] {
+            return IsOver() && !TryFind("LevelUp") && Get<IPopupManager>().HasNoActivePopup();
+        };
+        for (RunFor(2); !isOver(); RunFor(2)) Player.PlayUntil("the hints to end", isOver);
         WaitForServer();
     }
 
@@ -63,8 +70,26 @@ protected:
         EXPECT_FALSE(Player.Look());
     }
 
+    void BuyWhatIsMissing() {
+        PlayToRefusal();
+        ClickOn("NotEnoughResources/buy");
+        RunFor(0.5);
+        ClickOn("Payment/yes");
+    }
+
+    /// From the open shop.
+    void PlaceFoodSupply() {
+        Press(At(Find<BuildingsShopPanelView>().BuildingItems().front()->GetNode()));
+        GlideTo(AtCellOf(BusinessSectorsTypes::Town, {2, 10}), 0.5);
+        RunFor(1);
+        GlideTo(AtCellOf(BusinessSectorsTypes::Town, {3, 8}), 0.3);
+        Release();
+        RunFor(1);
+        ClickOn("Confirm/accept");
+    }
+
     void TakeHospital() {
-        Player.PlayUntil("the hospital in hand", [this] { return IsOver() || Held(); });
+        Player.PlayUntil("the hospital in hand", [this] { return Held(); });
     }
 
     MapObjectView* Held() { return Get<IConstructionController>().SelectedObjectView(); }
@@ -147,13 +172,7 @@ TEST_F(HintsPlay, TheFoodSupplyIsOfferedAtLevelEightAndShownOnceItIsOnTheRoad) {
     ASSERT_TRUE(Get<IUIManager>().IsViewVisible<BuildingsShopPanelView>());
     Shot("hint-15-shop");
 
-    Press(At(Find<BuildingsShopPanelView>().BuildingItems().front()->GetNode()));
-    GlideTo(AtCellOf(BusinessSectorsTypes::Town, {2, 10}), 0.5);
-    RunFor(1);
-    GlideTo(AtCellOf(BusinessSectorsTypes::Town, {3, 8}), 0.3);
-    Release();
-    RunFor(1);
-    ClickOn("Confirm/accept");
+    PlaceFoodSupply();
     RunFor(20);
     EXPECT_TRUE(IsOver());
     WaitUntil(
@@ -165,6 +184,40 @@ TEST_F(HintsPlay, TheFoodSupplyIsOfferedAtLevelEightAndShownOnceItIsOnTheRoad) {
     PlayToTheEnd();
     EXPECT_EQ(Hint(), 0);
     ClickOn("FoodSupply/close");
+    ExpectTheCityIsThePlayers();
+}
+
+TEST_F(HintsPlay, TheFoodSuppliesTourWaitsUntilThePlayerIsThroughWithTheMine) {
+    StartBefore(16, {.Level = 7,
+                     .Coins = 5000,
+                     .Premium = 0,
+                     .Buildings = {{PowerPlant, 6, 19, 0, static_cast<int>(AoeLayout::BottomLeft)}}});
+    Get<ShowWindowSignal>().Show<BuildingsShopPanelView>(
+        BuildingShopData{BusinessSectorsTypes::Town, BuildingsCategories::FoodSupply});
+    RunFor(1);
+    PlaceFoodSupply();
+    RunFor(1);
+    ClickBuilding(ViewOf(IronMine));
+    WaitUntil(
+        "the food supply", [this] { return ViewOf(FoodSupply).MapObjectModel()->IsConstructed(); }, 60, 0.1);
+    RunFor(2);
+    ClickOn("Mine/buySlot");
+    Dismiss("NotEnoughMoney");
+    RunFor(2);
+    ClickOn("Mine/upgrade");
+    RunFor(4);
+    Shot("hint-16-waits");
+    EXPECT_TRUE(TryFind("Delivery"));
+
+    Get<IUIManager>().HideAll();
+    WaitUntil("the tour", [this] { return !IsOver(); });
+    GainLevels(1);
+    EXPECT_FALSE(TryFind("LevelUp"));
+    Player.PlayUntil("the hint to end", [this] { return IsOver(); });
+    RunFor(2);
+    EXPECT_TRUE(TryFind("LevelUp"));
+    PlayToTheEnd();
+    EXPECT_EQ(Hint(), 0);
     ExpectTheCityIsThePlayers();
 }
 
@@ -180,6 +233,9 @@ TEST_F(HintsPlay, ARoadThatReachesTheFoodSupplyStartsItsTour) {
     EXPECT_TRUE(IsOver());
 
     ClickOn("Confirm/accept");
+    RunFor(3);
+    EXPECT_TRUE(IsOver());
+    ClickOn("Hud/roads/fold");
     WaitUntil("the tour", [this] { return !IsOver(); });
     PlayToTheEnd();
     EXPECT_EQ(Hint(), 0);
@@ -210,7 +266,7 @@ class StrayInputInHints : public HintsPlay, public testing::WithParamInterface<i
 
 TEST_P(StrayInputInHints, NeverStrandsThePlayer) {
     StartBefore(1, WithOre(4));
-    PlayAmongStrayTouches(GetParam(), [this] { return IsOver(); });
+    PlayAmongStrayTouches(GetParam(), [this] { return Hint() == 15; });
     ForgiveSkippedSteps();
     Get<IUIManager>().HideAll();
     EXPECT_EQ(ApartmentsLevel(), 2);
@@ -237,6 +293,7 @@ TEST_F(HintsPlay, WithoutPremiumTheSeaportsHintsGiveUp) {
             Dismiss(TryFind("NotEnoughMoney") ? "NotEnoughMoney" : "NotEnoughResources");
             RunFor(1);
         }
+        Get<IUIManager>().HideAll();
     }
     WaitForServer();
     std::ignore = Logged().TakeError("Attempting premium currency route");
@@ -247,15 +304,39 @@ TEST_F(HintsPlay, WithoutPremiumTheSeaportsHintsGiveUp) {
 
 TEST_F(HintsPlay, WithoutWheatNeitherTheFarmNorTheMetroHoldsThePlayer) {
     StartBefore(5, {.Level = 4, .Products = {{Wheat, 0}}});
-    for (const int refusedHint : {7, 11}) {
-        PlayToRefusal();
-        EXPECT_EQ(Hint(), refusedHint);
-        Dismiss("NotEnoughResources");
-        RunFor(1);
-    }
+    PlayToRefusal();
+    EXPECT_EQ(Hint(), 7);
+    Dismiss("NotEnoughResources");
+    Player.PlayUntil("the next line", [this] { return TryFind("Dialog"); });
+    WaitForServer();
+    EXPECT_EQ(Hint(), 11) << "There is nothing to harvest";
+
+    PlayToRefusal();
+    Dismiss("NotEnoughResources");
+    RunFor(3);
+    EXPECT_TRUE(IsOver());
+    ClickOn("Metro/close");
     PlayToTheEnd();
     EXPECT_EQ(CountOf(Hospital), 1);
     ExpectTheCityIsThePlayers();
+}
+
+TEST_F(HintsPlay, WheatThatIsBoughtInTheMiddleOfAHintIsSownAndTheHintGoesOn) {
+    StartBefore(7,
+                {.Level = 4, .Premium = 50, .Products = {{Wheat, 0}}, .Buildings = {{Field, 20, 2}, {Field, 20, 0}}});
+    BuyWhatIsMissing();
+    BuyWhatIsMissing();
+    Player.PlayUntil("the skip button", [this] { return TryFind("Field/skip"); });
+    WaitForServer();
+    EXPECT_EQ(Hint(), 8);
+}
+
+TEST_F(HintsPlay, GoodsForTheMetroThatAreBoughtInTheMiddleOfAHintBringItsGold) {
+    StartBefore(11, {.Level = 4, .Premium = 50, .Products = {{Wheat, 0}}});
+    for (int wagons = 0; wagons < 3; ++wagons) BuyWhatIsMissing();
+    PlayToTheEnd();
+    EXPECT_EQ(Hint(), 15);
+    EXPECT_GT(Get<IPlayerResources>().GoldCurrency(), 0);
 }
 
 TEST_F(HintsPlay, AFullWarehouseEndsTheHintsThatWouldFillIt) {
@@ -263,8 +344,9 @@ TEST_F(HintsPlay, AFullWarehouseEndsTheHintsThatWouldFillIt) {
     for (const int refusedHint : {8, 9, 10}) {
         PlayToRefusal();
         EXPECT_EQ(Hint(), refusedHint);
-        ClickOn("WarehouseFull/cancel");
-        RunFor(1);
+        ClickOn(refusedHint == 9 ? "WarehouseFull/ok" : "WarehouseFull/cancel");
+        RunFor(4);
+        if (refusedHint == 9) ClickOn("Warehouse/close");
     }
     PlayToTheEnd();
     ExpectLevelFiveWasTaught();

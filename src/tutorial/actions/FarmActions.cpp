@@ -96,6 +96,7 @@ AgroFieldPtr FieldSweepTutorialAction::NextField() const {
 }
 
 void FieldSweepTutorialAction::Guide() {
+    if (IsPaused()) return;
     const AgroFieldPtr next = NextField();
     if (!next) return DoCompleteAction();
 

@@ -29,7 +29,6 @@ void LookAtFields(TutorialAction& action) {
 void BuildFirstFarmStep::AddTutorialActions() {
     HintTutorialStep::AddTutorialActions();
     AddWaitForSecondsAction(2);
-    AddWaitForCelebration();
     if (HasBuildingOnMap(FirstField, 0)) return;
 
     LookAtFields(Say("FARM_START", Girl, Idle, DialogPosition::Right));
@@ -40,7 +39,6 @@ void BuildFirstFarmStep::AddTutorialActions() {
 
 void BuildSecondFarmStep::AddTutorialActions() {
     HintTutorialStep::AddTutorialActions();
-    AddWaitForCelebration();
     if (HasBuildingOnMap(SecondField, 0)) return;
 
     LookAtFields(Say("FARM_SECOND_PLOT", Farmer, Idle));
@@ -93,7 +91,8 @@ void SkipSecondHarvestTutorialHintStep::AddTutorialActions() {
 void CollectWheatTutorialHintStep::AddTutorialActions() {
     HintTutorialStep::AddTutorialActions();
     auto fields = FindAllMapObjects<IAgroFieldBuilding>(Farm, MapObjectintTypes::AgriculturalField);
-    if (fields.empty()) return SkipHint("Field not found");
+    const auto isEmpty = [](const auto& field) { return field->CurrentState() == AgriculturalFieldState::Empty; };
+    if (std::ranges::all_of(fields, isEmpty)) return;
 
     LookAtFields(Say("FARM_HARVEST", Farmer, Idle));
     CreateActionAndAdd<TutorialActionStartHarvestCrops>()

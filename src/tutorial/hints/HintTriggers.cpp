@@ -7,7 +7,6 @@
 #include "net/player/IPlayerProfile.h"
 #include "net/player/PlayerSignals.h"
 #include "ui/framework/PlayersHands.h"
-#include "ui/framework/WindowSignals.h"
 
 namespace tarvello {
 
@@ -20,17 +19,12 @@ void HintTrigger::CheckWhenFree() {
     jPlayersHands->WhenFree({_whileActive, this, &HintTrigger::IsCompleteOnActivate});
 }
 
-void HintTrigger::PushHintTriggeredEvent() {
-    jPlayerOpenedPanelSignal->Dispatch();  // Puts the road tools away.
-    jHintTriggeredSignal->Dispatch(*this);
-}
-
 void UserLevelUpHintTrigger::OnActivate() {
     jUserLevelUpSignal->AddListener(_whileActive, this, &UserLevelUpHintTrigger::CheckWhenFree);
 }
 
 void UserLevelUpHintTrigger::IsCompleteOnActivate() {
-    if (jPlayerProfile->CurrentLevelData().CurrentLevel >= TriggerUserLevel) PushHintTriggeredEvent();
+    if (jPlayerProfile->CurrentLevelData().CurrentLevel >= TriggerUserLevel) jHintTriggeredSignal->Dispatch(*this);
 }
 
 void BuildingNearRoadHintTrigger::OnActivate() {
@@ -43,7 +37,8 @@ void BuildingNearRoadHintTrigger::OnActivate() {
 
 void BuildingNearRoadHintTrigger::IsCompleteOnActivate() {
     const MapObjectPtr building = jGameManager->FindMapObjectByTypeId(TargetBuildingId);
-    if (building && building->IsConstructed() && building->IsConnectedToGeneralRoad()) PushHintTriggeredEvent();
+    if (building && building->IsConstructed() && building->IsConnectedToGeneralRoad())
+        jHintTriggeredSignal->Dispatch(*this);
 }
 
 }  // namespace tarvello

@@ -11,7 +11,6 @@ class HintTrigger;
 class IGameManager;
 class IPlayerProfile;
 class PlayersHands;
-struct PlayerOpenedPanelSignal;
 struct SignalOnBuildingRoadConnectionChanged;
 struct SignalOnMapObjectBuildFinished;
 struct UserLevelUpSignal;
@@ -33,14 +32,13 @@ protected:
 
     /// The same, as soon as the player has free hands.
     void CheckWhenFree();
-    void PushHintTriggeredEvent();
+
+    Inject<HintTriggeredSignal> jHintTriggeredSignal{this};
 
     Scope _whileActive;
 
 private:
     Inject<PlayersHands> jPlayersHands{this};
-    Inject<PlayerOpenedPanelSignal> jPlayerOpenedPanelSignal{this};
-    Inject<HintTriggeredSignal> jHintTriggeredSignal{this};
 };
 
 /// The player has this level, or a higher one.

@@ -3,6 +3,7 @@
 #include "core/logging/Logging.h"
 #include "core/values/KnownIds.h"
 #include "net/IServerCommunicator.h"
+#include "net/player/PlayerSignals.h"
 #include "platform/object/ClassName.h"
 #include "tutorial/TutorialControls.h"
 #include "tutorial/TutorialSignals.h"
@@ -14,6 +15,7 @@
 #include "tutorial/hints/ServiceHints.h"
 #include "tutorial/markers/TutorialMapObjects.h"
 #include "ui/framework/IUIManager.h"
+#include "ui/framework/PlayersHands.h"
 #include "ui/framework/WindowSignals.h"
 
 namespace tarvello {
@@ -38,6 +40,7 @@ void HintTutorial::PostConstruct() {
 
     jHintTriggeredSignal->AddListener(this, &HintTutorial::OnTriggered);
     jTutorialStepCompleteSignal->AddListener(this, [this](TutorialViewBase& step) { OnStepCompleted(step); });
+    jUserLevelUpSignal->AddListener(this, [this] { _isPlayersTurn = true; });
 }
 
 template <class Trigger>
@@ -80,6 +83,7 @@ void HintTutorial::StartTutorial() {
 void HintTutorial::SkipTutorial(Callback<> skipped) {
     _triggers.clear();
     _triggeredQueue.clear();
+    _waiting.Reset();
     for (auto& [hint, isCompleted] : _completionStatus) {
         if (!std::exchange(isCompleted, true)) SaveCompletedStep(hint, false);
     }
@@ -106,9 +110,21 @@ bool HintTutorial::IsBuildingApprovedByHintTutorial(Vector2F gridPosition) const
 
 void HintTutorial::OnTriggered(HintTrigger& trigger) {
     trigger.Deactivate();
-    if (_activeHintStep) return _triggeredQueue.push_back(trigger.HintType);
+    _triggeredQueue.push_back(trigger.HintType);
+    if (!_activeHintStep) RunNextWhenIdle();
+}
+
+void HintTutorial::RunNextWhenIdle() {
+    _waiting.Reset();
+    jPlayersHands->WhenEmpty({_waiting, this, &HintTutorial::RunNext});
+}
+
+void HintTutorial::RunNext() {
     jControls->SetCameraLocked(true);
-    RunHint(trigger.HintType);
+    _isPlayersTurn = false;
+    const HintType next = _triggeredQueue.front();
+    _triggeredQueue.pop_front();
+    RunHint(next);
 }
 
 void HintTutorial::RunHint(HintType hint) {
@@ -116,6 +132,7 @@ void HintTutorial::RunHint(HintType hint) {
     _activeHintStep = _boundHintSteps.Create(hint, *jInjectionBinder);
     LogHint(fmt::format("Tutorial hint step: <b>{}</b> started", ClassNameOf(*_activeHintStep)));
 
+    jPlayerOpenedPanelSignal->Dispatch();  // Puts the road tools away.
     jControls->SetHudEnabled(false);
     _watch.Start(*_activeHintStep, {this, &HintTutorial::RestartHint});
     _activeHintStep->StartTutorialStep();
@@ -125,7 +142,6 @@ void HintTutorial::RunHint(HintType hint) {
 void HintTutorial::RestartHint() {
     if (++_restarts > MostRestarts) return _activeHintStep->ForceCompleteStep();
     StopHint();
-    jPlayerOpenedPanelSignal->Dispatch();
     jUIManager->HideAll();
     RunHint(_activeHint);
 }
@@ -142,14 +158,14 @@ void HintTutorial::OnStepCompleted(const TutorialViewBase& step) {
                                  "Completed hint step isn't equal to current active hint step.");
     }
     LogHint(fmt::format("Tutorial hint step {} completed", ClassNameOf(step)));
+    const bool goesOn = !_triggeredQueue.empty() && !_isPlayersTurn && !_activeHintStep->HasGivenUp();
     StopHint();
     _restarts = 0;
     SaveCompletedStep(_activeHint, true);
-    if (_triggeredQueue.empty()) return jControls->GiveBack();
+    if (goesOn) return RunNext();
 
-    const HintType next = _triggeredQueue.front();
-    _triggeredQueue.pop_front();
-    RunHint(next);
+    jControls->GiveBack();
+    if (!_triggeredQueue.empty()) RunNextWhenIdle();
 }
 
 void HintTutorial::SaveCompletedStep(HintType hint, bool takesAnswer) {

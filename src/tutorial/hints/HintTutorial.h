@@ -14,14 +14,18 @@ class HintTrigger;
 class HintTutorialStep;
 class IServerCommunicator;
 class IUIManager;
+class PlayersHands;
 class TutorialControls;
 class TutorialMapObjects;
 struct AnaliticsTutorialStepCompletedSignal;
 struct HintTriggeredSignal;
 struct PlayerOpenedPanelSignal;
 struct TutorialStepCompleteSignal;
+struct UserLevelUpSignal;
 
-/// Runs the hints in the order in which their triggers fire, and reports each to the server when it is done.
+/// Runs the hints in the order in which their triggers fire, and reports each to the server when it is done. The first
+/// waits until the player is through with what is open. The others follow at once, unless he has something to do first:
+/// to follow what a refusal offers, or to celebrate a new level.
 class HintTutorial final : public Injectable, public IHintTutorial {
 public:
     bool IsHintTutorialActive() const override { return _activeHintStep != nullptr; }
@@ -39,6 +43,8 @@ private:
     Trigger& AddTrigger(HintType hint);
 
     void OnTriggered(HintTrigger& trigger);
+    void RunNextWhenIdle();
+    void RunNext();
     void RunHint(HintType hint);
     void RestartHint();
     void StopHint();
@@ -49,17 +55,21 @@ private:
     Inject<Injector> jInjectionBinder{this};
     Inject<IServerCommunicator> jServerCommunicator{this};
     Inject<IUIManager> jUIManager{this};
+    Inject<PlayersHands> jPlayersHands{this};
     Inject<TutorialControls> jControls{this};
     Inject<TutorialMapObjects> jTutorialMapObjects{this};
     Inject<HintTriggeredSignal> jHintTriggeredSignal{this};
     Inject<PlayerOpenedPanelSignal> jPlayerOpenedPanelSignal{this};
     Inject<TutorialStepCompleteSignal> jTutorialStepCompleteSignal{this};
     Inject<AnaliticsTutorialStepCompletedSignal> jAnaliticsTutorialStepCompletedSignal{this};
+    Inject<UserLevelUpSignal> jUserLevelUpSignal{this};
 
     StepTable<HintType, HintTutorialStep> _boundHintSteps;
     std::map<HintType, bool> _completionStatus;
     std::vector<std::shared_ptr<HintTrigger>> _triggers;
     std::deque<HintType> _triggeredQueue;
+    Scope _waiting;
+    bool _isPlayersTurn = false;
 
     HintType _activeHint = HintType::None;
     std::shared_ptr<HintTutorialStep> _activeHintStep;

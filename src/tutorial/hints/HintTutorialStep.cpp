@@ -1,5 +1,6 @@
 #include "tutorial/hints/HintTutorialStep.h"
 
+#include "model/analytics/AnalyticsSignals.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Toggle.h"
 #include "tutorial/actions/WaitingActions.h"
@@ -17,6 +18,7 @@ class WarehousePopUpView;
 void HintTutorialStep::PostConstruct() {
     LessonView::PostConstruct();
     jPopupOpenedSignal->AddListener(WhileRunning(), this, &HintTutorialStep::OnPopupOpened);
+    jSignalOnBuyMissingProductsAction->AddListener(WhileRunning(), [this] { _hasBought = true; });
 }
 
 void HintTutorialStep::BaseInit() {
@@ -24,6 +26,11 @@ void HintTutorialStep::BaseInit() {
     auto& wait = CreateActionAndAdd<TutorialActionWaitForCondition>();
     wait.SignalToReact = &jPopupManager->AllPopupsClosed;
     wait.SetDependencyWithAction([this] { return jPopupManager->HasNoActivePopup(); });
+}
+
+void HintTutorialStep::ForceCompleteStep() {
+    _hasGivenUp = true;
+    CompleteAtOnce();
 }
 
 void HintTutorialStep::SkipHint(std::string_view reason) const {
@@ -58,11 +65,16 @@ bool HintTutorialStep::IsRefusal(const BasePopupView& popup) const {
 }
 
 void HintTutorialStep::OnPopupOpened(BasePopupView& popup) {
-    if (!IsRefusal(popup)) return;
-    Halt();
-    jPopupClosedSignal->AddListener(WhileRunning(), [this, refusal = popup.ClassId()](BasePopupView& closed) {
-        if (closed.ClassId() == refusal) ForceCompleteStep();
-    });
+    if (!IsRefusal(popup) || IsPaused()) return;
+    Pause();
+    StartRoutine(WhileRunning(), AwaitDecision());
+}
+
+// One popup leads to the next: from the missing goods to their price, and from there to the missing cash.
+Routine HintTutorialStep::AwaitDecision() {
+    _hasBought = false;
+    co_await Until([this] { return jPopupManager->HasNoActivePopup(); });
+    _hasBought ? Resume() : ForceCompleteStep();
 }
 
 }  // namespace tarvello

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/game/IHintTutorial.h"
+#include "platform/reactive/Routine.h"
 #include "tutorial/LessonView.h"
 #include "ui/framework/IUIManager.h"
 
@@ -8,7 +9,7 @@ namespace tarvello {
 
 class BasePopupView;
 class UIPanelView;
-struct PopupClosedSignal;
+struct SignalOnBuyMissingProductsAction;
 struct WindowOpenedSignal;
 
 /// Every hint class has a constant `Attribute` of this type, by which the runner knows it.
@@ -17,12 +18,15 @@ struct HintStepAttribute {
 };
 
 /// The base of the hints. Unlike the tutorial, a hint meets a player who may lack what it asks for: when the game
-/// refuses an act, the hint lets them read why, and ends.
+/// refuses an act, the hint lets them read why. It goes on if they buy what is missing, and ends if they don't.
 class HintTutorialStep : public LessonView {
 public:
     /// Also waits for the popups that are open to be closed.
     void BaseInit() override;
-    void ForceCompleteStep() { CompleteAtOnce(); }
+    void ForceCompleteStep();
+
+    /// It has ended before its script did.
+    bool HasGivenUp() const { return _hasGivenUp; }
 
 protected:
     void PostConstruct() override;
@@ -60,9 +64,13 @@ private:
     void LockOnOpening(TypeId panel);
     bool IsRefusal(const BasePopupView& popup) const;
     void OnPopupOpened(BasePopupView& popup);
+    Routine AwaitDecision();
 
-    Inject<PopupClosedSignal> jPopupClosedSignal{this};
+    Inject<SignalOnBuyMissingProductsAction> jSignalOnBuyMissingProductsAction{this};
     Inject<WindowOpenedSignal> jWindowOpenedSignal{this};
+
+    bool _hasBought = false;
+    bool _hasGivenUp = false;
 };
 
 }  // namespace tarvello

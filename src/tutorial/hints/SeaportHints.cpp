@@ -50,7 +50,6 @@ void SeaportHintStep::AddTutorialActions() {
 void StartSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&) {
     jUIManager->HideAll();
     AddWaitForSecondsAction(2);
-    AddWaitForCelebration();
     Say("HINT_SEAPORT_START", Girl, Idle).SetCamera(*apartments.MapObjectModel());
     if (!apartments.MapObjectModel()->IsConnectedToGeneralRoad()) return AddExplanation();
     AddOpenTray(apartments, true).AddCompleteListener([this] { AddGoToSeaport(); });

@@ -14,14 +14,7 @@
 
 namespace tarvello {
 
-class ConstractConfirmPanelView;
 class EntertaimentPanelView;
-class FactoryPanelView;
-class LevelUpPanelView;
-class MetroOrderDeskPanelView;
-class MinePanelView;
-class SeaportPanelView;
-class SoukPanelView;
 
 namespace {
 
@@ -89,7 +82,6 @@ void OpenHospitalStep::AddTutorialActions() {
 void BuildFoodSupplyStep::AddTutorialActions() {
     HintTutorialStep::AddTutorialActions();
     AddWaitForSecondsAction(2);
-    AddWaitForCelebration();
     if (HasBuildingOnMap(AnyFoodSupply, 0)) return;
 
     Say("FOOD_SUPPLY_WELLCOME", Farmer, Idle).SetCameraInSector(FoodSupplyCamera, Town);
@@ -97,7 +89,7 @@ void BuildFoodSupplyStep::AddTutorialActions() {
 }
 
 void OpenFoodSupplyStep::AddTutorialActions() {
-    AddWaitForBusyPanels();
+    HintTutorialStep::AddTutorialActions();
     MapObjectView* supply =
         FindMapObjectViewInSector(Town, MapObjectintTypes::FoodSupply, AnyFoodSupply.BuildingType, 0);
     if (!supply) return;
@@ -105,23 +97,6 @@ void OpenFoodSupplyStep::AddTutorialActions() {
     jSignalOnNeedToDisableTooltip->Dispatch(true);
     OnDeactivate.AddListener(this, [this] { jSignalOnNeedToDisableTooltip->Dispatch(false); });
     AddVisit<FoodSupplyPanelView>(*supply, [this](FoodSupplyPanelView& panel) { AddTour(panel); });
-}
-
-// The construction may end at any time. The player may finish what they are busy with; a tap on the map closes some.
-void OpenFoodSupplyStep::AddWaitForBusyPanels() {
-    bool isBusy = false;
-    for (const TypeId panel :
-         {TypeId::Of<LevelUpPanelView>(), TypeId::Of<SeaportPanelView>(), TypeId::Of<MetroOrderDeskPanelView>(),
-          TypeId::Of<SoukPanelView>(), TypeId::Of<MinePanelView>(), TypeId::Of<FactoryPanelView>(),
-          TypeId::Of<ConstractConfirmPanelView>()}) {
-        if (!jUIManager->IsViewVisible(panel)) continue;
-        isBusy = true;
-        AddWaitForPanelCloseAction(panel, false)
-            .SetInputState(InputActionType::Tap)
-            .LockBuildings()
-            .AddCompleteListener([this] { jUIManager->HideAll(); });
-    }
-    if (!isBusy) jUIManager->HideAll();
 }
 
 void OpenFoodSupplyStep::AddTour(FoodSupplyPanelView& panel) {

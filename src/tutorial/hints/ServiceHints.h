@@ -49,7 +49,6 @@ public:
     void AddTutorialActions() override;
 
 private:
-    void AddWaitForBusyPanels();
     void AddTour(FoodSupplyPanelView& panel);
 
     Inject<BalancePanelModel> jBalancePanelModel{this};

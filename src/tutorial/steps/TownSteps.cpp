@@ -20,6 +20,7 @@ namespace tarvello {
 
 class EntertaimentPanelView;
 class LevelUpPanelView;
+class RewardBoxPopupView;
 
 namespace {
 
@@ -75,7 +76,10 @@ void LevelUpTutorialView::AddTutorialActions() {
         AddWaitForSecondsAction(3);
         Say("ASSISTANT_LEVEL_GRATZ", Girl, Cool);
     } else if (jUIManager->IsViewVisible(celebration)) {
-        AddWaitForCelebration(true);
+        // The gift box opens while the panel is still closing. Were that waited for, a panel that something else has
+        // closed would leave the lesson there for ever.
+        AddWaitForPanelCloseAction(celebration, false);
+        AddWaitForPopupCloseAction(TypeId::Of<RewardBoxPopupView>(), true);
     }
 }
 

@@ -92,9 +92,12 @@ void TutorialLookAtPanelView::UpdateArrow(PointerMode mode) {
     ShowPointer(mode);
 }
 
-bool TutorialLookAtPanelView::IsHoleCovered() const {
+bool TutorialLookAtPanelView::IsHoleOutOfReach() const {
     if (!_target) return false;
-    const std::vector<Node*> hits = GetScene().System<PointerSystem>().HitsAt(GetRectTransform().WorldCenter());
+    const Vec2 hole = GetRectTransform().WorldCenter();
+    if (!ScreenArea(Canvas::RootOf(GetNode())->GetNode()).Contains(hole)) return true;
+
+    const std::vector<Node*> hits = GetScene().System<PointerSystem>().HitsAt(hole);
     const auto* window = hits.empty() ? nullptr : hits.front()->GetInParent<UIView>();
     return window && HasFlag(window->OpenMode(), PanelOpenMode::Solo) && !_target->IsWithin(window->GetNode());
 }

@@ -29,8 +29,8 @@ public:
     void ShowPointer(PointerMode mode, Callback<> arrived = {});
     void UpdateArrow(PointerMode mode);
 
-    /// Whether a window that has nothing to do with the target lies in the hole.
-    bool IsHoleCovered() const;
+    /// Whether the hole has left the screen, or a window that has nothing to do with the target lies in it.
+    bool IsHoleOutOfReach() const;
 
     PointerMode Gesture() const { return _veilParams.PointerMode; }
     RectTransform& DragDestination() const { return *_rectTransformTarget; }
