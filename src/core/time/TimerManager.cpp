@@ -60,8 +60,9 @@ void TimerManager::Synchronize() {
 
         // Every wait has moved back along, and only a reload tells the city.
         if (utc < _currentUTC - LongestLead) jSignalReloadApplication->Dispatch();
-        _tick.Cancel();  // The next second begins now.
-        SetServerTime(utc);
+
+        // The two clocks begin their seconds at different moments, so one more or less is no reason to stumble.
+        if (utc < _currentUTC - 1 || utc > _currentUTC + 1) SetServerTime(utc);
     };
     const auto unreadable = [this] { _isSynchronizingTimeWithServer = false; };
     jServerCommunicator->GetServerTime({_untilDisposed, answered}, {_untilDisposed, unreadable});
