@@ -48,7 +48,7 @@ TEST_F(Connection, EachFailureOfTheLoginHasItsPopupAndAReloadTriesAgain) {
     };
     for (const auto& [kind, status, title] : failures)
         Server().Inject({.Path = "/v1/auth/login", .Kind = kind, .Status = status});
-    Server().Inject({.Path = "/v1/auth/login", .Kind = FaultKind::Status, .Status = 302, .Times = 2});
+    Server().Inject({.Path = "/v1/auth/login", .Kind = FaultKind::Status, .Status = 302, .Times = 8});
     Server().Inject({.Path = "/v1/user", .Kind = FaultKind::GarbledBody, .Times = server::Fault::Always});
 
     Launch();
@@ -59,8 +59,13 @@ TEST_F(Connection, EachFailureOfTheLoginHasItsPopupAndAReloadTriesAgain) {
         Reload(failure.Status ? "NetworkError/reload" : "NetworkError/close");
     }
 
+    RunFor(3.5);
+    EXPECT_EQ(CountRequests("/v1/auth/login"), 10) << "a 302 is sent again each second";
+    WaitForText("No connection");
+    Reload();
+
     WaitForText("SERVERERROR_TEXT_POPUP");
-    EXPECT_EQ(CountRequests("/v1/auth/login"), 9) << "a 302 is sent again without a popup";
+    EXPECT_EQ(CountRequests("/v1/auth/login"), 15);
     ShotInBothLanguages("network-error", [this] {
         Reload();
         WaitForText("SERVERERROR_TEXT_POPUP");
@@ -115,6 +120,19 @@ TEST_F(Connection, ARestartFindsTheSamePlayerAndFetchesNoTable) {
         {.Path = "/v1/game/cache", .Kind = FaultKind::GarbledBody, .Body = R"({"etags": {"v1/game/level": "new"}})"});
     RestartGame();
     EXPECT_EQ(tablesFetched(), 1);
+}
+
+TEST_F(Connection, ATableThatCannotBeReadIsNotKept) {
+    for (const char* table : {"/v1/game/level", "/v1/game/area"}) {
+        Server().Inject({.Path = table, .Kind = FaultKind::GarbledBody});
+        Launch();
+        WaitUntil(
+            "the popup", [this] { return TryFind("NetworkError") != nullptr; }, 30, 0.1);
+        EXPECT_TRUE(Logged().TakeError(""));
+        Restart();
+    }
+    Launch();
+    WaitUntilReady();
 }
 
 TEST_F(Connection, TheStartBringsTheRulesOfTheRestaurantsEnergy) {

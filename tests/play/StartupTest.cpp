@@ -5,6 +5,7 @@
 #include "core/time/ITimerManager.h"
 #include "harness/CityTest.h"
 #include "mapview/MapObjectView.h"
+#include "model/city/CitySignals.h"
 #include "model/city/IGameManager.h"
 #include "net/errors/SignalOnRequestError.h"
 #include "net/transport/RequestData.h"
@@ -119,7 +120,7 @@ TEST_F(Startup, AStepThatFailsLeadsToANewStart) {
     ServerSetup.NewPlayers = Settled();
     Launch();
     const Scope test;
-    const auto failAt = [&](Signal<>& step) {
+    const auto failAt = [&](auto& step) {
         step.AddListener(test, [] { throw std::runtime_error("This step fails"); });
         WaitUntil(
             "the offer", [this] { return TryFind("NetworkError") != nullptr; }, 60, 0.1);
@@ -130,9 +131,18 @@ TEST_F(Startup, AStepThatFailsLeadsToANewStart) {
         WaitUntil("the reload", [&] { return !world.IsAlive(); });
         RunFrames();
     };
+    failAt(Get<CityMapViewInitializedSignal>());
+    failAt(Get<FinishCityMapInitSignal>());
     failAt(Get<FinishApplicationInitSignal>());
     failAt(Get<InitFlyingPanelSignal>());
     WaitUntilReady();
+
+    // A loader that cannot be opened holds up no reload.
+    Get<WindowOpenedSignal>().AddListener(test, [] { throw std::runtime_error("This step fails"); });
+    Get<SignalReloadApplication>().Dispatch();
+    RunFrames(2);
+    WaitUntilReady();
+    EXPECT_TRUE(Logged().TakeError("This step fails"));
 }
 
 TEST_F(Startup, AServerWhoseClockWasPutBackIsFollowedByAReload) {

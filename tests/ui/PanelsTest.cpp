@@ -71,9 +71,9 @@ protected:
         binder.BindShared<UIFilter>();
         binder.BindFilledValue<IUIManager>(&Manager());
         binder.BindValue<IPopupManager>(&Find<PopupsManager>());
-        binder
-            .BindSignals<ShowWindowSignal, HideWindowSignal, WindowOpenedSignal, WindowClosedSignal, SignalOnShownPanel,
-                         SignalOnHidePanel, SetWindowLastSiblingSignal, PopupOpenedSignal, PopupClosedSignal>();
+        binder.BindSignals<ShowWindowSignal, HideWindowSignal, WindowOpenedSignal, WindowClosedSignal,
+                           WindowFailedSignal, SignalOnShownPanel, SignalOnHidePanel, SetWindowLastSiblingSignal,
+                           PopupOpenedSignal, PopupClosedSignal>();
         _context.BindMediators<UIMediatorContainer, NotingMediator<ShopView>, NotingMediator<NoteView>,
                                NotingMediator<LostView>>();
         _context.Start();

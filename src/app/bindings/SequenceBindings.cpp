@@ -8,6 +8,7 @@
 #include "app/startup/PostLoadingActions.h"
 #include "client/resources/LoadAssetBundlesCommand.h"
 #include "core/game/ApplicationSignals.h"
+#include "core/game/GameLoadingModel.h"
 #include "model/city/CityLoadingSignals.h"
 #include "net/errors/NetworkErrorHandlerCommand.h"
 #include "net/errors/ReloadOffer.h"
@@ -18,6 +19,7 @@
 #include "social/analytics/Reporters.h"
 #include "social/dailybonus/DailyBonusViewMediator.h"
 #include "tutorial/TutorialCommands.h"
+#include "ui/framework/WindowSignals.h"
 
 namespace tarvello {
 
@@ -59,7 +61,12 @@ void StartApplicationSequenceBinds(TarvelloGameContext& context) {
     // clang-format on
 
     // Otherwise the loader would stay for ever, or the city would lack its HUD.
-    context.SequenceFailed.AddListener(context, [&context] { context.Binder().Get<ReloadOffer>().Show(); });
+    Injector& binder = context.Binder();
+    context.SequenceFailed.AddListener(context, [&binder] { binder.Get<ReloadOffer>().Show(); });
+    binder.Get<WindowFailedSignal>().AddListener(context, [&binder] {
+        const bool isReady = binder.Get<GameLoadingModel>().LoadingState.Value() == GameLoadingState::GameReady;
+        if (!isReady) binder.Get<ReloadOffer>().Show();
+    });
 
     context.BindCommands<SignalReloadApplication, CommandReloadApplication>();
     context.BindCommands<SignalDisposeGameServices, DisposeGameServicesCommand>();

@@ -25,9 +25,9 @@ void UIsBinds(TarvelloGameContext& context) {
     binder.BindShared<PlayersHands>();
     binder.BindShared<PlayerPrompts>();
     binder.BindShared<SpriteLoader>();
-    binder.BindSignals<ShowWindowSignal, HideWindowSignal, WindowOpenedSignal, WindowClosedSignal, SignalOnShownPanel,
-                       SignalOnHidePanel, SetWindowLastSiblingSignal, PlayerOpenedPanelSignal, PopupOpenedSignal,
-                       PopupClosedSignal, InitFlyingPanelSignal>();
+    binder.BindSignals<ShowWindowSignal, HideWindowSignal, WindowOpenedSignal, WindowClosedSignal, WindowFailedSignal,
+                       SignalOnShownPanel, SignalOnHidePanel, SetWindowLastSiblingSignal, PlayerOpenedPanelSignal,
+                       PopupOpenedSignal, PopupClosedSignal, InitFlyingPanelSignal>();
 
     binder.BindValue<IWorldSpaceCanvas>(context.SceneObject<WorldSpaceCanvas>());
     binder.BindSignals<SignalOnFastFinishButtonActivated, SignalOnSkipPriceChanged>();

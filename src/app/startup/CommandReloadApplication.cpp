@@ -22,12 +22,14 @@ void CommandReloadApplication::Execute() {
     if (jUiManager->IsViewVisible<LoaderPanelView>()) return OnReloadClearing();
 
     const Callback<> covered{_untilCovered, this, &CommandReloadApplication::OnReloadClearing};
+    const auto goOnWithoutLoader = [covered](TypeId view) {
+        if (view == TypeId::Of<LoaderPanelView>()) covered();
+    };
+    jWindowFailedSignal->AddListener(_untilCovered, goOnWithoutLoader);
     jShowWindowSignal->Show<LoaderPanelView>(covered);
 
     // A lesson that starts meanwhile closes every panel, and the clouds would never meet.
-    jWindowClosedSignal->AddListener(_untilCovered, [covered](TypeId view) {
-        if (view == TypeId::Of<LoaderPanelView>()) covered();
-    });
+    jWindowClosedSignal->AddListener(_untilCovered, goOnWithoutLoader);
 }
 
 void CommandReloadApplication::OnReloadClearing() {

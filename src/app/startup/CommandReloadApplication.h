@@ -14,6 +14,7 @@ class IUIManager;
 class Stage;
 struct ShowWindowSignal;
 struct WindowClosedSignal;
+struct WindowFailedSignal;
 struct SignalDisposeGameServices;
 
 /// The one recovery from being out of step with the server: behind the loader, everything stops and starts anew.
@@ -35,6 +36,7 @@ private:
     Inject<ShowWindowSignal> jShowWindowSignal{this};
     Inject<SignalDisposeGameServices> jSignalDisposeGameServices{this};
     Inject<WindowClosedSignal> jWindowClosedSignal{this};
+    Inject<WindowFailedSignal> jWindowFailedSignal{this};
 
     Scope _untilCovered;
 };

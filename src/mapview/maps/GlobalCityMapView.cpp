@@ -11,6 +11,7 @@
 #include "model/city/IGlobalCityMap.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/MapObjectSignals.h"
+#include "net/errors/ReloadOffer.h"
 #include "net/player/IKivoAnalytics.h"
 #include "net/player/IPlayerExperience.h"
 #include "platform/json/Fields.h"
@@ -66,7 +67,7 @@ void GlobalCityMapView::Clear() {
 
 void GlobalCityMapView::OnInitGlobalCityMap(IGlobalCityMap& map) {
     Clear();
-    _creation = StartRoutine(CreateViews(map.MapObjects()));
+    _creation = StartRoutine(jReloadOffer->ShowIfFailed(CreateViews(map.MapObjects())));
 }
 
 Routine GlobalCityMapView::CreateViews(MapObjectList objects) {

@@ -15,6 +15,7 @@ class IKivoAnalytics;
 class IMapObjectsGenerator;
 class IPlayerExperience;
 class MapObjectView;
+class ReloadOffer;
 struct CityMapViewInitializedSignal;
 struct SignalOnBuildingRepaired;
 struct SignalOnInitGlobalCityMap;
@@ -60,6 +61,7 @@ private:
     Inject<IPlayerExperience> jPlayerExperience{this};
     Inject<IBuildingService> jBuildingService{this};
     Inject<IKivoAnalytics> jKivoAnalytics{this};
+    Inject<ReloadOffer> jReloadOffer{this};
     Inject<SignalOnInitGlobalCityMap> jSignalOnInitGlobalCityMap{this};
     Inject<SignalOnMapObjectViewTap> jSignalOnMapObjectViewTap{this};
     Inject<SignalOnMapObjectUpgradedOnMap> jSignalOnMapObjectUpgradedOnMap{this};

@@ -10,6 +10,7 @@
 #include "model/sectors/SectorSignals.h"
 #include "net/IServerCommunicator.h"
 #include "net/api/BuildingAnswers.h"
+#include "net/errors/ReloadOffer.h"
 #include "platform/json/Fields.h"
 
 namespace tarvello {
@@ -28,7 +29,7 @@ void MCityMap::InitMap(Callback<> completed) {
     if (std::exchange(_isStartInit, true)) return completed();
     jCityGrid->CreateGrid(MapSize.Width, MapSize.Height);
     jStartCityMapInitializationSignal->Dispatch(*this);
-    StartRoutine(_initializing, Initialize(std::move(completed)));
+    StartRoutine(_initializing, jReloadOffer->ShowIfFailed(Initialize(std::move(completed))));
 }
 
 // It pauses at every second object, since each one's view is made on the spot. The lists may change meanwhile.

@@ -11,6 +11,7 @@ class IDebug;
 class IGameCamera;
 class IServerCommunicator;
 class ISoundManager;
+class ReloadOffer;
 struct BuildingConstructionStartedSignal;
 struct CreateRoadResponse;
 struct FinishCityMapInitSignal;
@@ -52,6 +53,7 @@ private:
     Inject<IGameCamera> jGameCamera{this};
     Inject<IServerCommunicator> jServerCommunicator{this};
     Inject<ISoundManager> jSoundManager{this};
+    Inject<ReloadOffer> jReloadOffer{this};
     Inject<BuildingConstructionStartedSignal> jBuildingConstructionStarted{this};
     Inject<FinishCityMapInitSignal> jFinishCityMapInitSignal{this};
     Inject<LockedSectorAddedSignal> jLockedSectorAddedSignal{this};

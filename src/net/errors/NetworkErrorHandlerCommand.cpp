@@ -7,12 +7,14 @@
 #include "core/logging/Logging.h"
 #include "net/IServerCommunicator.h"
 #include "net/NetworkSettings.h"
+#include "net/cache/ILocalDataManager.h"
 #include "net/errors/ReloadOffer.h"
 #include "net/errors/SignalOnRequestError.h"
 #include "net/player/IKivoAnalytics.h"
 #include "net/serialization/IStringSerializer.h"
 #include "net/transport/IServerRequest.h"
 #include "net/transport/ServerResponseCodes.h"
+#include "platform/reactive/Timers.h"
 #include "platform/terms/TermStore.h"
 #include "ui/popups/ConnectionPopupSettings.h"
 #include "ui/popups/IPopupManager.h"
@@ -22,6 +24,10 @@ namespace tarvello {
 using namespace ServerResponseCodes;
 
 namespace {
+
+bool AsksForPatience(int status) {
+    return status == Continue || status == RedirectionTooManyRequests;
+}
 
 std::string InnerCause(const std::exception& error) try {
     std::rethrow_if_nested(error);
@@ -48,7 +54,11 @@ void NetworkErrorHandlerCommand::OnErrorReceived(const ErrorData& error) {
     const int status = error.HttpErrorCode;
     Logging::LogError(LoggingChannel::Network, fmt::format("Request error: {}, {}", status, error.ErrorMessage));
     jKivoAnalytics->SendRequestError(error);
-    if (status == Continue || status == RedirectionTooManyRequests) return jServerRequest->ResendLastRequest();
+    if (AsksForPatience(status) && ++_silentResends <= MostSilentResends) {
+        AfterReal(1, {_listening, [this] { jServerRequest->ResendLastRequest(); }});
+        return;
+    }
+    if (status == SuccessOK) jLocalDataManager->ClearData();  // Its answer could not be used.
 
     jSignalOnRequestError->Dispatch(error);
     if (status == ClientErrorUnauthorized && !jServerCommunicator->AccessToken.empty()) {
@@ -59,6 +69,7 @@ void NetworkErrorHandlerCommand::OnErrorReceived(const ErrorData& error) {
 }
 
 void NetworkErrorHandlerCommand::OnResponseReceived(const RequestData& request) {
+    if (!AsksForPatience(request.StatusCode)) _silentResends = 0;
     if (_lastReceivedRequests.size() == MAX_LAST_REQUESTS_STACK_COUNT) _lastReceivedRequests.pop_front();
     _lastReceivedRequests.push_back({request.Duration, request.GetURL()});
     if (_lastReceivedRequests.size() < MAX_LAST_REQUESTS_STACK_COUNT) return;
@@ -77,6 +88,7 @@ void NetworkErrorHandlerCommand::OnResponseReceived(const RequestData& request) 
 }
 
 void NetworkErrorHandlerCommand::OnAnswerUnusable(const std::exception& error) {
+    jLocalDataManager->ClearData();
     const std::string label = LocalizationMLS::GetText("ERRORRESTARTPOPUP_LABEL_ERROR", true);
     ShowError({label + ' ' + InnerCause(error), "SERVERERROR_TEXT_POPUP"});
 }
@@ -92,6 +104,8 @@ NetworkErrorHandlerCommand::Wording NetworkErrorHandlerCommand::WordingFor(int s
         case ResponseUnknownError:
         case ClientErrorRequestTimeout:
         case NoInternetConnection:
+        case Continue:
+        case RedirectionTooManyRequests:  // The sign-in page of a network that lets nobody through yet.
             return {text("NOCONNECTIONPOPUP_LABEL_NO_CONNECTION"), "Localization/NOCONNECTIONPOPUP_MSG_NO_CONNECTION"};
         case SuccessOK:  // Its answer could not be used.
         case LogicWrongTime:

@@ -8,6 +8,7 @@
 namespace tarvello {
 
 class IKivoAnalytics;
+class ILocalDataManager;
 class IPopupManager;
 class IServerCommunicator;
 class IServerRequest;
@@ -27,6 +28,7 @@ public:
 
 private:
     static constexpr size_t MAX_LAST_REQUESTS_STACK_COUNT = 10;
+    static constexpr int MostSilentResends = 5;
 
     struct Sample {
         float Milliseconds;
@@ -50,6 +52,7 @@ private:
     Inject<IServerCommunicator> jServerCommunicator{this};
     Inject<IStringSerializer> jStringSerializer{this};
     Inject<IKivoAnalytics> jKivoAnalytics{this};
+    Inject<ILocalDataManager> jLocalDataManager{this};
     Inject<IPopupManager> jPopupManager{this};
     Inject<NetworkSettings> jNetworkSettings{this};
     Inject<ReloadOffer> jReloadOffer{this};
@@ -59,6 +62,7 @@ private:
 
     Scope _listening;
     std::deque<Sample> _lastReceivedRequests;
+    int _silentResends = 0;  // In a row.
 };
 
 }  // namespace tarvello

@@ -2,13 +2,25 @@
 
 #include "client/localization/LocalizationMLS.h"
 #include "core/game/ApplicationSignals.h"
+#include "net/cache/ILocalDataManager.h"
 #include "net/errors/NetworkErrorPopup.h"
+#include "platform/log/Log.h"
 #include "ui/popups/IPopupManager.h"
 
 namespace tarvello {
 
 void ReloadOffer::Show() {
+    jLocalDataManager->ClearData();
     Show(LocalizationMLS::GetText("ERRORRESTARTPOPUP_LABEL_ERROR"), "Localization/SERVERERROR_TEXT_POPUP");
+}
+
+Routine ReloadOffer::ShowIfFailed(Routine work) {
+    try {
+        co_await work;
+    } catch (const std::exception& error) {
+        Log::Write(LogLevel::Exception, error.what());
+        Show();
+    }
 }
 
 void ReloadOffer::Show(std::string title, std::string message, Callback<> tryResend) {

@@ -11,7 +11,12 @@ REGISTER_COMPONENTS(UIMediatorContainer);
 
 void UIMediatorContainer::PostConstruct() {
     jShowWindowSignal->AddListener(_routing, [this](TypeId type, const WindowParameter& parameter) {
-        if (IUIMediator* mediator = MediatorOf(type)) Log::Guarded([&] { mediator->HandleShow(parameter); });
+        try {
+            if (IUIMediator* mediator = MediatorOf(type)) mediator->HandleShow(parameter);
+        } catch (const std::exception& error) {
+            Log::Write(LogLevel::Exception, error.what());
+            jWindowFailedSignal->Dispatch(type);
+        }
     });
     jHideWindowSignal->AddListener(_routing, [this](TypeId type) {
         if (IUIMediator* mediator = MediatorOf(type)) Log::Guarded([&] { mediator->Hide(); });

@@ -9,9 +9,10 @@ class IDebug;
 class IUIMediator;
 struct HideWindowSignal;
 struct ShowWindowSignal;
+struct WindowFailedSignal;
 
 /// The view to which every panel's mediator is bound. It routes the requests to show and hide, and an error in one
-/// panel goes no further than the log.
+/// panel goes no further than the log and `WindowFailedSignal`.
 class UIMediatorContainer final : public View {
 private:
     void PostConstruct() override;
@@ -22,6 +23,7 @@ private:
 
     Inject<ShowWindowSignal> jShowWindowSignal{this};
     Inject<HideWindowSignal> jHideWindowSignal{this};
+    Inject<WindowFailedSignal> jWindowFailedSignal{this};
     Inject<IDebug> jDebug{this};
 
     Scope _routing;

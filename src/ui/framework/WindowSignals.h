@@ -32,6 +32,9 @@ struct SignalOnShownPanel : Signal<UIPanelView&> {};
 struct SignalOnHidePanel : Signal<UIPanelView&> {};
 struct WindowClosedSignal : Signal<TypeId> {};
 
+/// A panel could not be opened, so whoever waits for it waits in vain.
+struct WindowFailedSignal : Signal<TypeId> {};
+
 /// The player has opened something, which ends the placing of a building.
 struct PlayerOpenedPanelSignal : Signal<> {};
 
