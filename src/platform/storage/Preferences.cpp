@@ -9,7 +9,7 @@
 namespace tarvello {
 namespace {
 
-/// A copy may lack it, as after an edit by hand.
+/// A copy from an earlier version, or one edited by hand, may lack it, and gets it at once.
 constexpr const char* ChecksumKey = "checksum";
 
 Json ChecksumOf(const std::map<std::string, Json, std::less<>>& values) {
@@ -30,6 +30,7 @@ Preferences::Preferences(const std::filesystem::path& file) {
         try {
             if (text) ReadValue(Json::Parse(*text), found, {});
             const auto checksum = found.extract(ChecksumKey);
+            _changed |= !checksum;
             if (checksum && checksum.mapped() != ChecksumOf(found)) {
                 doubtful = std::exchange(found, {});
                 throw JsonError("their checksum is wrong");

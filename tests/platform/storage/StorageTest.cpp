@@ -115,6 +115,7 @@ TEST(Preferences, AreReadWithoutTheirChecksumAndWhenNoCopysIsRight) {
     const fs::path file = folder.Path() / "preferences.json";
     Files::Write(file, R"({"level": 7})");
     EXPECT_EQ(Preferences{file}.GetInt("level"), 7);
+    EXPECT_THAT(Files::Read(file).value(), testing::HasSubstr("checksum"));
     for (const char* copy : {"", ".spare"}) Files::Write(file.string() + copy, R"({"checksum": 1, "level": 8})");
     EXPECT_EQ(Preferences{file}.GetInt("level"), 8);
     EXPECT_TRUE(log.TakeError("checksum"));
