@@ -208,7 +208,8 @@ void Engine::ComposePicture() {
 }
 
 void Engine::Draw() {
-    if (_application.IsQuitRequested()) return;
+    if (_application.IsQuitRequested() || ++_framesSincePicture < FramesPerPicture) return;
+    _framesSincePicture = 0;
     ComposePicture();
     if (_headless) return;
     GetRasterizer().Draw(_picture, Rasterizer::Target::Window);

@@ -61,6 +61,9 @@ public:
     /// What the last frame drew.
     const DrawList& Picture() const { return _picture; }
 
+    /// Only one frame in so many makes its draw list. For a headless engine that is hardly looked at.
+    int FramesPerPicture = 1;
+
     /// The scene as it is now, in pixels.
     Texture TakeScreenshot();
 
@@ -91,6 +94,7 @@ private:
     Input _input;
     ShaderGlobals _shaderGlobals;
     DrawList _picture;
+    int _framesSincePicture = 0;
     Injector _services;
     std::unique_ptr<Stage> _stage;
 };
