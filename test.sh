@@ -1,13 +1,15 @@
 #!/usr/bin/env bash
 # Builds everything under the sanitizers and runs the tests. Arguments go to ctest: ./test.sh -R Signal
-# With --long first, the soak tests run at full length, and then what uses threads under the thread sanitizer.
+# Without any, many tests share a process. With --long first, the soak tests run at full length, and then what uses threads
+# under the thread sanitizer.
 set -euo pipefail
 cd "$(dirname "$0")"
 
+options=(--parallel "$(nproc)")
 if [[ ${1-} == --long ]]; then
     shift
     export TARVELLO_LONG_TESTS=1
-    set -- --timeout 7200 "$@"
+    options+=(--timeout 7200)
 fi
 
 source scripts/packages.sh
@@ -16,10 +18,9 @@ scripts/format.sh --check
 scripts/includes.sh
 build test
 
-# The leak checker guesses where the thread-local data of a loaded graphics driver lies, and crashes when it guesses wrong.
-# Freed memory is watched for 64 MB instead of 256: touching fresh pages is a good part of a short test's time.
-export ASAN_OPTIONS="intercept_tls_get_addr=0:quarantine_size_mb=64${ASAN_OPTIONS:+:$ASAN_OPTIONS}"
-ctest --preset test --parallel "$(nproc)" "$@"
+preset=test
+(($#)) && preset=named
+ctest --preset "$preset" "${options[@]}" "$@"
 
 if [[ -v TARVELLO_LONG_TESTS ]]; then
     build threads
