@@ -3,6 +3,8 @@
 // The town has two kinds of houses, or with the argument `varied` every kind of building at every level; then the
 // memory is measured after a look at each type and into most panels.
 //
+// What passes its limit is named as an error. The run fails for it only if a busy machine cannot be to blame.
+//
 //     draw_calls            the most in a frame
 //     idle_allocations      calls of `new` on the main thread in a frame without input
 //     memory_over_floor_mb  peak resident memory, the local server's included, above that of a window of the same
@@ -36,6 +38,21 @@ namespace {
 
 constexpr int Objects = 2000;
 constexpr int Frames = 100;
+
+struct Limit {
+    std::string_view Member;
+    double Most;
+    bool IsTimed = true;
+};
+
+constexpr Limit Limits[] = {{"draw_calls", 40, false},
+                            {"idle_allocations", 0, false},
+                            {"memory_over_floor_mb", 100, false},
+                            {"frame_vs_floor", 1.5},
+                            {"growth_4x", 1.3},
+                            {"startup_over_waits_s", 1},
+                            {"main_thread_ms", 2},
+                            {"place_building_ms", 16}};
 
 class Samples {
 public:
@@ -176,6 +193,19 @@ Json Measure(const std::filesystem::path& dataFolder, bool isVaried) {
     return report;
 }
 
+/// Names what passes its limit, and returns whether the measured program is to blame.
+bool IsTooMuch(const Json& report) {
+    bool isTooMuch = false;
+    for (const Limit& limit : Limits) {
+        const double value = report[limit.Member].AsDouble();
+        if (value <= limit.Most) continue;
+        fmt::print(stderr, "{} is {}, and its limit {}.{}\n", limit.Member, value, limit.Most,
+                   limit.IsTimed ? " Is the machine busy?" : "");
+        isTooMuch |= !limit.IsTimed;
+    }
+    return isTooMuch;
+}
+
 }  // namespace
 }  // namespace tarvello
 
@@ -184,8 +214,10 @@ int main(int count, char** arguments) try {
     KeepHeapSmall();
     const auto dataFolder = std::filesystem::temp_directory_path() / ("tarvello-bench-" + NewGuid());
     const bool isVaried = count > 1 && std::string_view{arguments[1]} == "varied";
-    fmt::print("{}\n", Measure(dataFolder, isVaried).ToString());
+    const Json report = Measure(dataFolder, isVaried);
     Files::Delete(dataFolder);
+    fmt::print("{}\n", report.ToString());
+    return IsTooMuch(report) ? 1 : 0;
 } catch (const std::exception& error) {
     fmt::print(stderr, "The benchmark cannot run: {}\n", error.what());
     return 1;
