@@ -69,7 +69,6 @@ TEST_F(BuildingPanels, TheLastOfADwellingsProductsStartsItsUpgrade) {
     ShotInBothLanguages("delivery");
     ClickOn(*Find<UpgradeWithProductsPanelView>().UpgradeItems[3]);
     Shot("delivery-source");
-    Click({100, 360});
 
     Deliver(3, Duplex);
     EXPECT_EQ(Building(Duplex).Level, 4) << "the cake is missing";

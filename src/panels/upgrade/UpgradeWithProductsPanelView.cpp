@@ -19,6 +19,7 @@
 #include "panels/upgrade/Upgrading.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
+#include "platform/canvas/pointer/EventTrigger.h"
 #include "platform/json/Fields.h"
 #include "platform/values/Numbers.h"
 #include "ui/bars/HorizontalProgressBar.h"
@@ -34,7 +35,7 @@ REGISTER_COMPONENTS(UpgradeWithProductsPanelView);
 
 void UpgradeWithProductsPanelView::Describe(Fields& fields) {
     BuildingPanelView::Describe(fields);
-    fields("UpgradeItems", UpgradeItems)("ProductGoToTooltip", ProductGoToTooltip);
+    fields("UpgradeItems", UpgradeItems)("ProductGoToTooltip", ProductGoToTooltip)("Tray", _tray);
     fields("DragReceiver", DragReceiver)("DragReceiverImage", _dragReceiverImage)("DropMark", _dropMark);
     fields("BuildingNameText", _buildingNameText);
     fields("UpgradeProgressBar", _upgradeProgressBar)("UpgradeProgressBarText", _upgradeProgressBarText);
@@ -48,6 +49,7 @@ void UpgradeWithProductsPanelView::PostConstruct() {
         slot->DragStarted.AddListener(this, [this] { SetDragging(true); });
         slot->OnDragEndedSignal.AddListener(this, [this] { SetDragging(false); });
     }
+    _tray->OnPointerDown.AddListener(this, &UpgradeWithProductsPanelView::HideGoToTooltip);
     DragReceiver->jSignalOnDragObjectPutted.AddListener(this, &UpgradeWithProductsPanelView::ObjectReceived);
 }
 
@@ -117,6 +119,10 @@ void UpgradeWithProductsPanelView::ShowGoToTooltip(const DraggableUpgradeItem& s
 void UpgradeWithProductsPanelView::SetDragging(bool isDragging) {
     _dragReceiverImage->SetRaycastTarget(isDragging);
     _dropMark->SetActive(isDragging);
+    HideGoToTooltip();
+}
+
+void UpgradeWithProductsPanelView::HideGoToTooltip() {
     if (ProductGoToTooltip->IsVisible()) ProductGoToTooltip->Hide();
 }
 

@@ -8,6 +8,7 @@ namespace tarvello {
 
 class DragReceiver;
 class DraggableUpgradeItem;
+class EventTrigger;
 class HorizontalProgressBar;
 class IDebug;
 class IDraggableItem;
@@ -44,6 +45,7 @@ private:
     void Init();
     void ShowReward();
     void ShowGoToTooltip(const DraggableUpgradeItem& slot);
+    void HideGoToTooltip();
     void SetDragging(bool isDragging);
     void ObjectReceived(IDraggableItem& item, tarvello::DragReceiver& receiver);
     void Deliver(Id_Product product);
@@ -60,6 +62,7 @@ private:
     Inject<SignalOnProductsStateChanged> jSignalOnProductsStateChanged{this};
     Inject<SignalOnUpgradeProductPushed> jSignalOnUpgradeProductPushed{this};
     Inject<StartSpentProductsAnimationSignal> jStartSpentProductsAnimationSignal{this};
+    Ref<EventTrigger> _tray;
     Ref<Label> _buildingNameText;
     Ref<HorizontalProgressBar> _upgradeProgressBar;
     Ref<Label> _upgradeProgressBarText;
