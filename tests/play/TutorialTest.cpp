@@ -7,6 +7,7 @@
 #include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObject.h"
+#include "model/services/IAoeBuilding.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "panels/shop/BuildingsShopPanelMediator.h"
@@ -18,6 +19,8 @@
 #include "ui/settings/SettingsPanelView.h"
 
 namespace tarvello {
+
+class EntertaimentPanelView;
 
 namespace {
 
@@ -166,7 +169,7 @@ TEST_F(HardTutorialPlay, ATapThroughASpeechKeepsThePanelThatItExplains) {
     Player.PlayUntil("the line about the area", [this] { return TryFind("Dialog/speech"); });
     Get<SignalOnNonPlayableBuildTap>().Dispatch(*GetScene().FindFirst<NonPlayableBuildingView>());
     RunFor(1);
-    EXPECT_TRUE(TryFind("Service/upgrade"));
+    EXPECT_TRUE(Get<IUIManager>().IsViewVisible<EntertaimentPanelView>());
 }
 
 TEST_F(HardTutorialPlay, TheOfferToReloadCanBePressedWhateverTheTutorialWasDoing) {
@@ -200,6 +203,24 @@ TEST_F(HardTutorialPlay, ASkipInTheMiddleOfAStepLeavesNothingBehind) {
     ClickOn("Hud/city");
     RunFor(2);
     EXPECT_FALSE(Player.Look());
+}
+
+TEST_F(HardTutorialPlay, ASlotIsFreeOnlyWhileTheLessonGivesItAway) {
+    constexpr int TowardsMine = static_cast<int>(AoeLayout::BottomLeft);
+    server::PlayerSetup player = Settled({.Level = 1, .Buildings = {{PowerPlant, 6, 19, 0, TowardsMine}}});
+    player.LessonsDone = false;
+    player.TutorialStep = static_cast<int>(StepType::AddMineProductionSlot);
+    StartGame(player);
+    Player.PlayUntil("the mine's panel", [this] { return TryFind("Mine/buySlot"); });
+    EXPECT_EQ(TextOf("Mine/buySlot"), "Free");
+
+    Get<IHardTutorial>().SkipTutorial();
+    WaitForServer();
+    Get<IUIManager>().HideAll();
+    RunFor(1);
+    ClickBuilding(ViewOf(IronMine));
+    RunFor(1);
+    EXPECT_EQ(TextOf("Mine/buySlot"), "2");
 }
 
 TEST_F(HardTutorialPlay, ABuildWithoutTheTutorialJumpsToItsEnd) {

@@ -4,7 +4,6 @@
 
 #include "client/camera/IGameCamera.h"
 #include "client/sound/ISoundManager.h"
-#include "core/game/IHardTutorial.h"
 #include "mapview/MapObjectView.h"
 #include "model/city/IGameManager.h"
 #include "model/icons/IIconProvider.h"
@@ -94,8 +93,13 @@ void ProductionPanelMediatorBase::SetNewButtonSlot() {
     Node& newSlot = View().AddNewSlotButton().GetNode();
     newSlot.SetActive(CurrentModel->AvailableSlotsCount < CurrentModel->MaximalSlotsCount);
     newSlot.SetAsLastSibling();
-    View().SkipSlotPrice().SetText(
-        PriceText(jHardTutorial->IsTutorialCompleted() ? CurrentModel->CalculateSlotUnlockPrice() : 0));
+    if (const ProduceSlotPtr slot = NextSlot()) View().SkipSlotPrice().SetText(PriceText(slot->UnlockPremiumPrice));
+}
+
+ProduceSlotPtr ProductionPanelMediatorBase::NextSlot() const {
+    const auto& slots = CurrentModel->CurrentProduceSlots;
+    const auto locked = std::ranges::find(slots, false, &IProduceSlot::IsUnlocked);
+    return locked == slots.end() ? nullptr : *locked;
 }
 
 std::vector<ProduceSlotPtr> ProductionPanelMediatorBase::UnlockedSlots() const {
@@ -172,11 +176,9 @@ void ProductionPanelMediatorBase::AnimateConsumingResources(const ProducingItemD
 }
 
 void ProductionPanelMediatorBase::OnUnlockNewSlotClick() {
-    const auto& slots = CurrentModel->CurrentProduceSlots;
-    const auto locked = std::ranges::find(slots, false, &IProduceSlot::IsUnlocked);
-    if (CurrentModel->AvailableSlotsCount >= CurrentModel->MaximalSlotsCount || locked == slots.end()) return;
+    const ProduceSlotPtr slot = NextSlot();
+    if (CurrentModel->AvailableSlotsCount >= CurrentModel->MaximalSlotsCount || !slot) return;
 
-    const ProduceSlotPtr slot = *locked;
     const auto unlock = [this, slot] {
         CurrentModel->UnlockSlot(slot);
         UpdatePanel();

@@ -45,6 +45,9 @@ private:
     void UpdatePanel();
     void SetAvailableProducts();
     void SetNewButtonSlot();
+
+    /// The first that is still to be bought, or null.
+    ProduceSlotPtr NextSlot() const;
     void AddProductionSlot();
     void RemoveProductionSlots();
     void HideSlotPreview();

@@ -87,7 +87,10 @@ void AddMineProductionSlotTutorialView::AddMineActions(MapObjectView& view,
     if (std::ranges::count(slots, true, &IProduceSlot::IsUnlocked) >= OreSlots) return SkipStep("Slot already added");
     const auto locked = std::ranges::find(slots, false, &IProduceSlot::IsUnlocked);
     if (locked == slots.end()) return SkipStep("Locked slot not found");
-    (*locked)->UnlockPremiumPrice = 0;
+    // The panel asks the slot for its price. Without the lesson it costs again.
+    OnDeactivate.AddListener(this, [slot = *locked, price = std::exchange((*locked)->UnlockPremiumPrice, 0)] {
+        if (!slot->IsUnlocked) slot->UnlockPremiumPrice = price;
+    });
 
     Say("MINE_CAN_PRODUCE", Engineer, LookAt).SetCamera(*mine);
     AddWaitForSecondsAction(0.5f);
@@ -96,7 +99,12 @@ void AddMineProductionSlotTutorialView::AddMineActions(MapObjectView& view,
     SayAbove("MINE_ADD_SLOT", Engineer, LookAt).AddCompleteListener([this] {
         const auto* panel = jUIManager->GetActiveView<MinePanelView>();
         if (!panel) return StartOver();
-        AddPressButtonAction(panel->BuyNewSlotButton()).AddCompleteListener([this] { SetSlotsForSale(false); });
+        // The whole place is one button, as long as that on it leaves its clicks alone.
+        Button& price = panel->BuyNewSlotButton();
+        TutorialAction& buy = AddPressButtonAction(panel->AddNewSlotButton());
+        buy.OnActivateCompleted.AddListener(price, [&price] { price.SetEnabled(false); });
+        buy.OnDeactivate.AddListener(price, [&price] { price.SetEnabled(true); });
+        buy.AddCompleteListener([this] { SetSlotsForSale(false); });
     });
 }
 
