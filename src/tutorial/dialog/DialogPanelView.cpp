@@ -9,6 +9,7 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
+#include "ui/popups/IPopupManager.h"
 
 namespace tarvello {
 
@@ -145,7 +146,7 @@ void DialogPanelView::ShowButtons() {
     _blockRaycastPanel->SetActive(hasButtons);
     _tapMark->SetActive(!hasButtons);
 
-    if (!hasButtons) jBeginTouchSignal->AddListener(_whileSpoken, this, &DialogPanelView::Close);
+    if (!hasButtons) jBeginTouchSignal->AddListener(_whileSpoken, this, &DialogPanelView::OnTouch);
     _dialogGoToButton->OnClick.AddListener(_whileSpoken, this, &DialogPanelView::Close);
     for (const auto& yes : {_acceptButton, _acceptButtonHint})
         yes->OnClick.AddListener(_whileSpoken, [this] { Answer(true); });
@@ -157,6 +158,11 @@ void DialogPanelView::Answer(bool accepted) {
     const Lifetime line = _whileSpoken.GetLifetime();
     Callback<bool>{_data.AcceptResult}(accepted);
     if (line.IsAlive()) Close();  // Otherwise the answer has led to another line.
+}
+
+// A touch in a popup is not for the line behind it.
+void DialogPanelView::OnTouch() {
+    if (jPopupManager->HasNoActivePopup()) Close();
 }
 
 void DialogPanelView::Close() {

@@ -49,6 +49,7 @@ private:
     void PlaceBubble();
     void ShowButtons();
     void Answer(bool accepted);
+    void OnTouch();
     void Close();
 
     Inject<HideWindowSignal> jHideWindowSignal{this};
