@@ -184,9 +184,11 @@ protected:
 
     TutorialAction& AddBuildRoadAction(std::vector<Vector2F> cells, BusinessSectorsTypes sector);
 
+    /// The building's plot is marked for as long as the action runs.
+    TutorialAction& MarkPlace(TutorialAction& action, const BuildingPlace& place);
+
     std::shared_ptr<HighlightBuildingInShopTutorialAction> GetChooseBuildingInPanelAction(const BuildingLesson& lesson);
-    std::shared_ptr<PlaceAndConstructBuildingTutorialAction> GetPlaceBuildingAction(const BuildingLesson& lesson,
-                                                                                    Vector2F dimensions);
+    std::shared_ptr<PlaceAndConstructBuildingTutorialAction> GetPlaceBuildingAction(const BuildingLesson& lesson);
     std::shared_ptr<TutorialActionStartBuildBuilding> GetStartBuildingConstructionAction(const BuildingPlace& place);
 
     /// Choosing it in the shop, which is the action returned; placing it, with the line if there is one; its start.

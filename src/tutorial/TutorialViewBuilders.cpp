@@ -177,8 +177,15 @@ std::shared_ptr<HighlightBuildingInShopTutorialAction> TutorialViewBase::GetChoo
     return action;
 }
 
+TutorialAction& TutorialViewBase::MarkPlace(TutorialAction& action, const BuildingPlace& place) {
+    const MapObjectPtr prototype = jMapObjectsData->GetByBuildingIdAndLevel(place.BuildingType, 0);
+    const Vector2F dimensions = prototype ? prototype->Dimensions : Vector2F::one;
+    return action.AddActivateListener(
+        [this, place, dimensions] { jTutorialMapObjects->ShowBuildPlace(place.Sector, place.Position, dimensions); });
+}
+
 std::shared_ptr<PlaceAndConstructBuildingTutorialAction> TutorialViewBase::GetPlaceBuildingAction(
-    const BuildingLesson& lesson, Vector2F dimensions) {
+    const BuildingLesson& lesson) {
     const auto heldBuilding = [this] {
         const Ref<MapObjectView>& held = jGameManager->CurrentSelectedObjectView;
         return held ? &held->GetNode() : nullptr;
@@ -191,9 +198,7 @@ std::shared_ptr<PlaceAndConstructBuildingTutorialAction> TutorialViewBase::GetPl
     auto action = CreateAction<PlaceAndConstructBuildingTutorialAction>();
     action->Set(place).DragLimits = lesson.DragLimits;
     action->Init(heldBuilding, true, veil).SetInputState(InputActionType::Drag);
-    action->AddActivateListener([this, place, dimensions] {
-        if (!place.IsAnyCell()) jTutorialMapObjects->ShowBuildPlace(place.Sector, place.Position, dimensions);
-    });
+    if (!place.IsAnyCell()) MarkPlace(*action, place);
     return action;
 }
 
@@ -207,10 +212,8 @@ std::shared_ptr<TutorialActionStartBuildBuilding> TutorialViewBase::GetStartBuil
 
 TutorialAction& TutorialViewBase::AddBuildBuildingActions(const BuildingLesson& lesson, std::string term,
                                                           DialogCharacter character) {
-    const MapObjectPtr prototype = jMapObjectsData->GetByBuildingIdAndLevel(lesson.Place.BuildingType, 0);
-
     TutorialAction& choice = Add(GetChooseBuildingInPanelAction(lesson)).LockBuildings();
-    TutorialAction& placing = Add(GetPlaceBuildingAction(lesson, prototype ? prototype->Dimensions : Vector2F::one));
+    TutorialAction& placing = Add(GetPlaceBuildingAction(lesson));
     if (!term.empty()) {
         placing.SetDialog({std::move(term), character, DialogPosition::Right, CharacterExpression::LookAt});
         placing.IsLookerCollidersActive = false;

@@ -103,6 +103,10 @@ void HighlightBuildingInShopTutorialAction::Begin() {
         BuildingShopData{SectorID, TargetBuildingCategory, TargetBuildingSubCategory});
 
     auto& shop = jUIManager->GetView<BuildingsShopPanelView>();
+    for (Control* control : shop.GetNode().GetAllInChildren<Control>(Search::All)) {
+        const bool isOnCard = control->GetNode().GetInParent<BuildingItem>() != nullptr;
+        if (IsLookerCollidersActive && !isOnCard) control->LockWhile(WhileWaiting());
+    }
     for (BuildingItem* card : shop.BuildingItems()) {
         if (card->CurrentMapObject->ObjectTypeID != TargetBuildingTypeId) continue;
         _buildingItem = card;
@@ -129,7 +133,8 @@ void HoldDragItemTutorialAction::Begin() {
         item.CancelDrag();
     });
     Listen(_targetItem->DragStarted, [](DraggableItem& item) { item.CancelDrag(); });
-    SwitchHighlight(&_targetItem->GetNode());
+    // Its count hangs over the lower edge of its card.
+    SwitchHighlight(&_targetItem->ParentTransform(), true, tarvello::VeilParams{0, -16, 0, 0, PointerMode::Tap});
 }
 
 }  // namespace tarvello

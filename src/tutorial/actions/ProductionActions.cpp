@@ -140,7 +140,7 @@ void CollectingTutorialAction::Begin() {
 
 void CollectingTutorialAction::Highlight() {
     Node* next = NextToCollect();
-    SwitchHighlight(next, next != nullptr);
+    SwitchHighlight(next, next != nullptr, VeilParams);
 }
 
 Node* TutorialActionCollectProducedProducts::NextToCollect() const {

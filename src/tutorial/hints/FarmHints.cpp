@@ -33,7 +33,7 @@ void BuildFirstFarmStep::AddTutorialActions() {
 
     LookAtFields(Say("FARM_START", Girl, Idle, DialogPosition::Right));
     Say("FARM_BARNIE", Farmer, Cool);
-    Say("FARM_FIRST_PLOT", Farmer, Idle);
+    MarkPlace(Say("FARM_FIRST_PLOT", Farmer, Idle), FirstField);
     AddBuildBuildingActions(FieldLesson(FirstField));
 }
 
@@ -41,7 +41,7 @@ void BuildSecondFarmStep::AddTutorialActions() {
     HintTutorialStep::AddTutorialActions();
     if (HasBuildingOnMap(SecondField, 0)) return;
 
-    LookAtFields(Say("FARM_SECOND_PLOT", Farmer, Idle));
+    LookAtFields(MarkPlace(Say("FARM_SECOND_PLOT", Farmer, Idle), SecondField));
     AddBuildBuildingActions(FieldLesson(SecondField));
 }
 

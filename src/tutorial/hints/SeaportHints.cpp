@@ -87,8 +87,11 @@ void ShuffleSeaportHintStep::AddScript(MapObjectView&, MapObjectView& seaport) {
     if (OpenPanel<SeaportPanelView>()) AddWaitForSecondsAction(3);
     AddVisit<SeaportPanelView>(seaport, [this](SeaportPanelView& panel) {
         Say("HINT_SEAPORT_ORDER", Engineer, LookAt, DialogPosition::LeftBubbleUp);
-        Say("HINT_SEAPORT_CRATE", Engineer, LookAt, DialogPosition::LeftBubbleUp);
-        Button& shuffle = *LessonCard(panel).ShuffleOrderButton;
+        const SeaportOrderItemView& card = LessonCard(panel);
+        Say("HINT_SEAPORT_CRATE", Engineer, LookAt, DialogPosition::LeftBubbleUp).OnActivate.AddListener(card, [&card] {
+            card.ItemSelected.Dispatch();
+        });
+        Button& shuffle = *card.ShuffleOrderButton;
         AddPressButtonAction(shuffle)
             .SetDependencyWithAction([this] { return jSeaportService->GetTimeLeft(LessonPosition) > 0; })
             .OnComplete.AddListener(shuffle, [&shuffle] { shuffle.SetEnabled(false); });

@@ -26,7 +26,7 @@ void BuildApartmentsTutorialView::AddTutorialActions() {
 
     const BuildingLesson lesson{Apartments, BuildingsCategories::Residential, BuildingSubCategories::Common,
                                 Rect{0, 0, 10, 11}};
-    Say("BUILD_APARTMENT_1", Girl, LookAt).SetCameraInSector(Apartments.Position, Town);
+    MarkPlace(Say("BUILD_APARTMENT_1", Girl, LookAt), Apartments).SetCameraInSector(Apartments.Position, Town);
     AddOpenShop(lesson);
     AddBuildBuildingActions(lesson).SetCameraInSector(Apartments.Position, Town);
     AddWaitForConstructionFinishedAction(Apartments);

@@ -34,13 +34,21 @@ void HardTutorialView::AddDrawRoad(std::span<const Vector2F> cells, BusinessSect
     unfold.OnActivate.AddListener(tools, [beckon] { beckon(true); });
     unfold.OnDeactivate.AddListener(tools, [beckon] { beckon(false); });
 
+    // Beside it, they would look as if they could be pressed. Only what is switched on can look locked.
+    for (Button* other : {&tools.CloseConstructRoadPanelButton(), &tools.DestoryRoadButton()}) {
+        other->SetEnabled(true);
+        other->LockWhile(WhileRunning());
+    }
     aimCamera(AddPressButtonAction(tools.ConstuctRoadButton()));
     aimCamera(AddBuildRoadAction({cells.begin(), cells.end()}, sector));
 }
 
 void HardTutorialView::AddCollectProducts(const std::shared_ptr<IProductionBuilding>& building, bool inItsPanel) {
-    if (inItsPanel) return CreateActionAndAdd<CollectProductionPanelProductTutorialAction>().Set(building);
-
+    if (inItsPanel) {
+        auto& collect = CreateActionAndAdd<CollectProductionPanelProductTutorialAction>();
+        collect.VeilParams = VeilParams{0, 0, 0, 112, PointerMode::Tap};  // With the product over the button.
+        return collect.Set(building);
+    }
     auto& collect = CreateActionAndAdd<TutorialActionCollectProducedProducts>();
     collect.Set(building);
     collect.SetHighlight(nullptr, true).SetCamera(*building);

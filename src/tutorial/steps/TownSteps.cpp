@@ -59,8 +59,11 @@ void FinishFirstQuestTutorialView::AddCollectReward() {
     QuestInfoView* card = panel->SelectQuestById(TutorialConst::FirstQuestID, true);
     if (!card) return SkipStep("Quest card not found");
     card->PlayBounce(-1);
+    for (Button* button : panel->GetNode().GetAllInChildren<Button>(Search::All)) {
+        if (button != &card->CollectButton()) button->LockWhile(WhileRunning());
+    }
 
-    TutorialAction& collect = AddPressButtonAction(card->CollectButton());
+    TutorialAction& collect = AddPressButtonAction(card->CollectButton(), true, VeilParams{PointerMode::TapBottom});
     collect.OnActivate.AddListener(panel, [panel] { panel->SetScrollAvailability(false); });
     collect.OnDeactivate.AddListener(panel, [panel] { panel->SetScrollAvailability(true); });
     collect.AddCompleteListener([this] { ClosePanel<QuestsBuildingPanelView>(); });
@@ -114,8 +117,12 @@ void SchoolAoeTutorialView::AddTutorialActions() {
 // The pad stays out of reach until the girl has explained it.
 void SchoolAoeTutorialView::AddTurning(const std::shared_ptr<IAoeBuilding>& school) {
     auto* pad = jUIManager->GetActiveView<EntertaimentAoeLayoutPanelView>();
-    if (!pad) return StartOver();
+    UIView* sign = jUIManager->GetActiveView(TypeId::Of<EntertaimentPanelView>());
+    if (!pad || !sign) return StartOver();
 
+    // It would hide the homes that this is about.
+    sign->GetNode().SetActive(false);
+    OnDeactivate.AddListener(sign, [sign] { sign->GetNode().SetActive(true); });
     for (TutorialAction* line : {&Say("SERVICE_HAPPINESS_AOE", Girl, Attention),
                                  &Say("SERVICE_HAPPINESS_REMINDER", Girl, Attention, DialogPosition::Right)}) {
         line->OnActivateCompleted.AddListener(pad, [pad] { pad->GetNode().SetActive(false); });
@@ -143,8 +150,10 @@ void CollectTaxesTutorialView::AddTutorialActions() {
 
 void CollectTaxesTutorialView::AddCollecting() {
     const auto* panel = jUIManager->GetActiveView<CityHallTaxesView>();
-    TutorialAction& last = panel && jCityTaxesService->AnyTaxesAccrued() ? AddPressButtonAction(*panel->CollectButton)
-                                                                         : AddWaitForSecondsAction(3);
+    const bool canCollect = panel && jCityTaxesService->AnyTaxesAccrued();
+    TutorialAction& last = canCollect
+                               ? AddPressButtonAction(*panel->CollectButton, true, VeilParams{PointerMode::TapBottom})
+                               : AddWaitForSecondsAction(3);
     last.AddCompleteListener([this] { ClosePanel<CityHallTaxesView>(); });
 }
 

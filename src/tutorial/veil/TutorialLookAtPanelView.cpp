@@ -129,12 +129,7 @@ void TutorialLookAtPanelView::Cover(RectTransform& rect, const Rect& onScreen, f
         rect.GetNode().SetPosition({onScreen.Center(), 0});
 }
 
-Rect TutorialLookAtControllerOverlay::HoleFor(const Node& target, const VeilParams& veil, float scale) const {
-    const Rect area = ScreenArea(target);
-    return Around(area.Center(), area.Size() + (veil.OffsetMax - veil.OffsetMin) * scale);
-}
-
-Rect TutorialLookAtControllerWorldSpace::HoleFor(const Node& target, const VeilParams& veil, float scale) const {
+Rect TutorialLookAtPanelView::HoleFor(const Node& target, const VeilParams& veil, float scale) const {
     const Rect area = ScreenArea(target);
     return Rect::Between(area.Min() + veil.OffsetMin * scale, area.Max() + veil.OffsetMax * scale);
 }

@@ -37,7 +37,7 @@ public:
 
 protected:
     /// The hole for that object, in screen pixels. `scale` is the pixels of one unit of the canvas.
-    virtual Rect HoleFor(const Node& target, const VeilParams& veil, float scale) const = 0;
+    virtual Rect HoleFor(const Node& target, const VeilParams& veil, float scale) const;
 
 private:
     void OnDisable() override;
@@ -61,14 +61,10 @@ private:
 };
 
 /// For the controls of the screen's canvas.
-class TutorialLookAtControllerOverlay final : public TutorialLookAtPanelView {
-    Rect HoleFor(const Node& target, const VeilParams& veil, float scale) const override;
-};
+class TutorialLookAtControllerOverlay final : public TutorialLookAtPanelView {};
 
 /// For bubbles, markers and whatever else the camera sees.
-class TutorialLookAtControllerWorldSpace final : public TutorialLookAtPanelView {
-    Rect HoleFor(const Node& target, const VeilParams& veil, float scale) const override;
-};
+class TutorialLookAtControllerWorldSpace final : public TutorialLookAtPanelView {};
 
 /// For buildings. The hole has one size, whatever the offsets.
 class TutorialLookAtMapObject final : public TutorialLookAtPanelView {
