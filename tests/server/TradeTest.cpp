@@ -10,7 +10,11 @@ Json OrderAt(const Json& desk, int position) {
 }
 
 TEST_F(SeaportTest, TheLessonOffersTheWrongMaterialUntilItIsShuffledAndThenKeepsTheRightOne) {
-    Begin({.Level = 2, .Products = {{IronOre, 2}}, .Buildings = {{.Type = 56, .X = 6, .Y = 5, .Level = 1}}});
+    constexpr int RoofTilesBySea = 65, Running = 3;
+    Begin({.Level = 2,
+           .Products = {{IronOre, 2}},
+           .QuestStatuses = {{RoofTilesBySea, Running}},
+           .Buildings = {{.Type = 56, .X = 6, .Y = 5, .Level = 1}}});
     const Json desk = Ask("GET /v1/tutorial/seaport/427");
     const Json first = OrderAt(desk, 2);
     for (const Json& order : desk["orders"].Items())
@@ -30,6 +34,9 @@ TEST_F(SeaportTest, TheLessonOffersTheWrongMaterialUntilItIsShuffledAndThenKeeps
     const std::string send = fmt::format("PUT /v1/tutorial/seaport/{}", id);
     EXPECT_NE(OrderAt(Ask(send, "product_id=326"), 2)["id"].Int(), id);
     EXPECT_EQ(Me().Products.at(RoofTiles), 1);
+    const Json quest = Ask("GET /v1/quest/player-quest")["available"].Items().back();
+    const Json goal = quest["conditions_current_achieve"].Items().front();
+    EXPECT_THAT(goal["params"].Items().back()["value"], IsJson(R"("1")")) << "It counts for the quest for them";
     EXPECT_EQ(Refused(send), 604);
 
     // Paid once, the lesson is over.
