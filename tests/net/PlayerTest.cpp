@@ -152,7 +152,8 @@ TEST_F(Player, EnergyRefillsByTimeVideoOrPayment) {
     EXPECT_EQ(_profile.BurgersEnergy(), 3);
     EXPECT_NEAR(_profile.BurgersFullCooldown(), 75, 1.5);
 
-    _profile.SkipBurgerCooldownByHardCurrency();
+    _profile.SkipBurgerCooldownByHardCurrency(_profile.BurgersRefillPrice());
+    RunTicks(2);
     EXPECT_EQ(energy(), std::tuple(5, 0));
     EXPECT_EQ(_wallet.HardCurrency(), 6);
 }

@@ -36,10 +36,13 @@ PlayerViewData ViewDataOf(std::string name, int level) {
 }  // namespace
 
 void Restaurant::SkipCooldown(Callback<> onSkipped) {
-    const auto refill = [this, onSkipped] {
-        jPlayerProfile->SkipBurgerCooldownByHardCurrency();
+    const int price = jPlayerProfile->BurgersRefillPrice();
+    const auto refill = [this, price, onSkipped] {
+        jPlayerProfile->PlayerResources().OwedHardCurrency -= price;
+        jPlayerProfile->SkipBurgerCooldownByHardCurrency(price);
         onSkipped();
     };
+    jPlayerProfile->PlayerResources().OwedHardCurrency += price;
     jServerCommunicator->SkipRestaurantCooldown({this, refill});
 }
 

@@ -35,10 +35,13 @@ public:
     virtual float BurgersFullCooldown() const = 0;
     /// Seconds until its next point.
     virtual float BurgersCooldown() const = 0;
+    /// What it costs now to fill it up, in hard currency.
+    virtual int BurgersRefillPrice() const = 0;
 
     // Each follows the server's consent.
     virtual void DecrementBurgerEnergy() = 0;
-    virtual void SkipBurgerCooldownByHardCurrency() = 0;
+    /// At the price that held when the server was asked.
+    virtual void SkipBurgerCooldownByHardCurrency(int price) = 0;
     virtual void AddBurgerEnergyByVideo() = 0;
 
     int64_t CasinoFreeSpinTimeLeft() const { return 0; }

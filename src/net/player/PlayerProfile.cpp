@@ -72,10 +72,12 @@ void PlayerProfile::DecrementBurgerEnergy() {
     StartBurgersCooldown(waiting + jRestaurant->CooldownTime());
 }
 
-void PlayerProfile::SkipBurgerCooldownByHardCurrency() {
-    if (MissingEnergy() <= 0) return;
+int PlayerProfile::BurgersRefillPrice() const {
+    const int missing = MissingEnergy();
+    return missing > 0 ? SaturatingCast<int>(jRestaurant->GetCooldownSkipPrice(missing)) : 0;
+}
 
-    const int price = SaturatingCast<int>(jRestaurant->GetCooldownSkipPrice(MissingEnergy()));
+void PlayerProfile::SkipBurgerCooldownByHardCurrency(int price) {
     jPlayerResources->BuyHardCurrency(price);
     jKivoAnalytics->OnPlayerCurrenciesDecrease(
         CurencyType::Bucks, price, CurrenciesSpendingPlace::SkipRestaurantCooldown, "SkipBurgerCooldownByHardCurrency");

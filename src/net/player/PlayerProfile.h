@@ -27,8 +27,9 @@ public:
     int BurgersEnergy() const override { return _burgersEnergy; }
     float BurgersFullCooldown() const override { return _burgersFullCooldown; }
     float BurgersCooldown() const override { return _burgersCooldown; }
+    int BurgersRefillPrice() const override;
     void DecrementBurgerEnergy() override;
-    void SkipBurgerCooldownByHardCurrency() override;
+    void SkipBurgerCooldownByHardCurrency(int price) override;
     void AddBurgerEnergyByVideo() override;
 
 private:

@@ -84,10 +84,6 @@ int ChooseModeSubview::MissingEnergy() const {
     return jRestaurant->MaxEnergy() - jPlayerProfile->BurgersEnergy();
 }
 
-int ChooseModeSubview::SkipPrice() const {
-    return SaturatingCast<int>(jRestaurant->GetCooldownSkipPrice(MissingEnergy()));
-}
-
 void ChooseModeSubview::UpdateEnergyAndCooldown() {
     const bool isRefilling = jPlayerProfile->BurgersFullCooldown() > 0;
     _rules->SetActive(!isRefilling);
@@ -101,8 +97,8 @@ void ChooseModeSubview::UpdateEnergyAndCooldown() {
 
     const int missing = MissingEnergy();
     if (std::exchange(_cachedNeedEnergy, missing) != missing && missing > 0) {
-        jSignalOnSkipPriceChanged->Dispatch(SkipPrice());
-        _textSkipPrice->SetText(std::to_string(SkipPrice()));
+        jSignalOnSkipPriceChanged->Dispatch(jPlayerProfile->BurgersRefillPrice());
+        _textSkipPrice->SetText(std::to_string(jPlayerProfile->BurgersRefillPrice()));
     }
     if (_signalSkipNotActual && missing <= 0) std::exchange(_signalSkipNotActual, nullptr)->Dispatch();
 }
@@ -132,7 +128,8 @@ void ChooseModeSubview::OnSkipClick() {
 
     _buttonSkip->SetInteractable(false);
     const auto unlock = [this] { _buttonSkip->SetInteractable(true); };
-    if (const int shortfall = SkipPrice() - jPlayerProfile->PlayerResources().HardCurrency(); shortfall > 0) {
+    const int price = jPlayerProfile->BurgersRefillPrice();
+    if (const int shortfall = price - jPlayerProfile->PlayerResources().HardCurrency(); shortfall > 0) {
         return jPopupManager->Show(NotEnoughMoneyPopupSettings{PriceType::Hard, shortfall}, {this, unlock});
     }
 
@@ -141,7 +138,7 @@ void ChooseModeSubview::OnSkipClick() {
         result == PopupResult::Ok ? OnWantSkipCooldown.Dispatch({this, unlock}) : unlock();
     };
     _signalSkipNotActual = std::make_shared<Signal<>>();
-    jPopupManager->Show(PurchaseByPremiumPopupSettings{SkipPrice(), _signalSkipNotActual}.For("PAYMENT_FOR_TIME"),
+    jPopupManager->Show(PurchaseByPremiumPopupSettings{price, _signalSkipNotActual}.For("PAYMENT_FOR_TIME"),
                         {this, onAnswer});
 }
 

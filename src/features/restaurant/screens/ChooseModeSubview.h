@@ -52,7 +52,6 @@ private:
     void OnUpdate() override;
 
     int MissingEnergy() const;
-    int SkipPrice() const;
     void UpdateEnergyAndCooldown();
     void ShowEnergy(int energy);
     void SwitchModeItemsCooldownEnable(bool isCooldown, bool onlyBlock);
