@@ -82,8 +82,8 @@ public:
     int ConstructionOffset = 0;
     int BuildMaxTime = 0;
     std::string OpenPopupSound;
-    Json Rules;
-    bool IsVerificated = true;  ///< False while the server has yet to confirm its last change.
+    std::shared_ptr<const Json> Rules;  ///< One tree for a level's prototype and all its buildings.
+    bool IsVerificated = true;          ///< False while the server has yet to confirm its last change.
     bool IsSkipped = false;
 
     Signal<MapObjectPtr> EventOnMapObjectBuildStarted;

@@ -20,7 +20,10 @@ void MMapObject::Describe(Fields& fields) {
     fields.Property<int>(
         "building_build_time", [this] { return CurrentConstructTime(); },
         [this](int seconds) { SetConstructTime(seconds); });
-    fields("open_popup_sound", OpenPopupSound)("exit_to_main_road", _isConnectedToGeneralRoad)("rules", Rules);
+    fields("open_popup_sound", OpenPopupSound)("exit_to_main_road", _isConnectedToGeneralRoad);
+    fields.Property<Json>(
+        "rules", [this] { return Rules ? *Rules : Json(); },
+        [this](Json rules) { Rules = std::make_shared<const Json>(std::move(rules)); });
 }
 
 std::string MMapObject::Name() const {

@@ -10,7 +10,9 @@ namespace tarvello {
 
 void ProducingBuilding::Describe(Fields& fields) {
     MapBuilding::Describe(fields);
-    fields.AfterRead([this] { _rules = std::make_shared<ProductionRules>(FromJson<ProductionRules>(Rules)); });
+    fields.AfterRead([this] {
+        if (Rules) _rules = std::make_shared<ProductionRules>(FromJson<ProductionRules>(*Rules));
+    });
 }
 
 void ProducingBuilding::InitFromPrototype(const IMapObject& prototype) {
