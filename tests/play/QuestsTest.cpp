@@ -172,8 +172,7 @@ TEST_F(QuestsInPlay, ProgressSurvivesARestartAndFinishingStartsTheNextQuest) {
     EXPECT_EQ(QuestOf(CityName).QuestState, Unavailable);
 
     // The server has seen none of this.
-    Server().Inject({.Path = "/v1/quest/player-quest/*",
-                     .Method = "PUT",
+    Server().Inject({.Path = "/v1/quest/player-quest*",
                      .Kind = server::FaultKind::Status,
                      .Status = 200,
                      .Body = "true",
