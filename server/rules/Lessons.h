@@ -12,6 +12,8 @@ constexpr int TutorialDone = 1000;
 
 /// Hints count from 1.
 constexpr int HintCount = 18;
+/// The farm's lesson, up to here, ripens its crops for nothing.
+constexpr int SkipGrowthHint = 9;
 
 /// Returns the step that follows.
 int CompleteTutorialStep(Game& game);

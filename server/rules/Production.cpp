@@ -169,7 +169,8 @@ const Job& CropOf(const Game& game, const Building& field) {
 }
 
 void SkipGrowth(Game& game, Building& field) {
-    Pay(game, {.Premium = game.SkipPrice(CropOf(game, field).EndsAt)});
+    const int price = game.SkipPrice(CropOf(game, field).EndsAt);
+    if (game.State.HintsDone.contains(SkipGrowthHint)) Pay(game, {.Premium = price});
     field.Jobs.front().EndsAt = game.Now;
 }
 

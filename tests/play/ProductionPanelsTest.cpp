@@ -100,9 +100,10 @@ TEST_F(ProductionPlay, OneSweepStartsEveryEmptySlotOfAMineAndASkipDeliversItsOre
 
     ClickOn("slot2/skip");
     WaitUntil(
-        "the price to fall to nothing", [&] { return !TryFind("Payment"); }, 60, 0.1);
+        "the job to end meanwhile", [&] { return !TryFind("Payment"); }, 60, 0.1);
     EXPECT_EQ(Stock(IronOre), 1);
-    ClickOn("slot2/skip");
+    WaitForServer();
+    ClickOn("slot2/collect");
     EXPECT_EQ(Stock(IronOre), 2);
     EXPECT_EQ(Premium(), premium - 1);
 }

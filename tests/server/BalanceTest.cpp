@@ -146,7 +146,6 @@ TEST(BalanceTest, TheHintsFindWhatTheyPointAt) {
         EXPECT_TRUE(balance.TypeById(type).Copies.at(copy).Price.IsEmpty());
     }
     EXPECT_EQ(balance.TypeById(Apartments).Level(2).FromLevel, 2);
-    EXPECT_EQ(balance.SkipPrice(balance.ProductById(Wheat).Seconds), 0);
 }
 
 TEST(BalanceTest, TheServerRefusesABalanceThatIsWrongAndNamesTheEntry) {

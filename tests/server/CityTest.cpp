@@ -101,8 +101,8 @@ TEST_F(CityTest, ASkipIsPricedByTheGamesClockWithinReason) {
     Act(hall, "upgrade");
     EXPECT_EQ(Me().Coins, 1200);
 
-    // 28 of the 60 seconds are left, which is free; the game, 3 seconds behind, has charged for 31.
-    Wait(32);
+    // Nothing is left of the 60 seconds, which is free; the game, 3 seconds behind, has charged for 3.
+    Wait(60);
     Game->Time -= 3;
     Act(hall, "skip");
     EXPECT_EQ(Me().Premium, 19);

@@ -39,13 +39,15 @@ TEST_F(ProductionTest, AFactoryQueuesItsJobsAndASkipMovesThemUp) {
     Start(Smelter, 3, IronBar);
     Start(Smelter, 2, IronBar);
     EXPECT_THAT(SecondsLeft(Smelter), ElementsAre(20, 50, 80));
+    Wait(-86400);  // The clock was a day ahead, and is put right.
+    EXPECT_THAT(SecondsLeft(Smelter), ElementsAre(20, 50, 80));
     EXPECT_FALSE(Me().Products.contains(IronOre));
 
     Skip(Smelter, 3);
     EXPECT_THAT(SecondsLeft(Smelter), ElementsAre(20, 50));
     Skip(Smelter, 1);
     EXPECT_THAT(SecondsLeft(Smelter), ElementsAre(30));
-    EXPECT_EQ(std::tuple(Me().Premium, Me().Products.at(IronBar), Me().Experience), std::tuple(19, 2, 8));
+    EXPECT_EQ(std::tuple(Me().Premium, Me().Products.at(IronBar), Me().Experience), std::tuple(18, 2, 8));
 }
 
 TEST_F(ProductionTest, AMinesSlotsCostEverMoreAndWorkSideBySide) {
@@ -88,11 +90,17 @@ TEST_F(ProductionTest, AJobNeedsItsRecipeItsSlotItsInputsAndPower) {
     EXPECT_EQ(refused(Mine, 1, IronOre), 610);
 }
 
-TEST_F(ProductionTest, SkipsAreFreeDuringTheTutorial) {
+TEST_F(ProductionTest, SkipsAreFreeWhereALessonTeachesThem) {
     Server->Prepare({.TutorialStep = 10});
     Start(Mine, 1, IronOre);
     Skip(Mine, 1);
     EXPECT_EQ(std::tuple(Me().Premium, Me().Products.at(IronOre)), std::tuple(20, 7));
+
+    Begin({.Level = 4, .Buildings = {{Field, 20, 2}}});
+    Game->LogIn("pupil");
+    Ask("POST /v1/factory/agricultural-field", JobOrder(Field, 0, Wheat));
+    Ask(fmt::format("GET /v1/factory/agricultural-skip/extra/{}", My(Field).MapId));
+    EXPECT_EQ(Me().Premium, 20);
 }
 
 TEST_F(ProductionTest, AnEffectRescalesRunningJobsWhileItLastsButNotCrops) {
@@ -123,7 +131,7 @@ TEST_F(ProductionTest, AFieldTakesItsSeedAndASkipOnlyRipensTheCrop) {
     EXPECT_THAT(Sync(field)["current_producing_good"],
                 IsJson(R"({"product_id": 177, "done_at": 0, "incoming_goods": {"177": 1}, "amount": 2})"));
     Ask(harvest);
-    EXPECT_EQ(std::tuple(Me().Products.at(Wheat), Me().Experience, Me().Premium), std::tuple(3, 2, 20));
+    EXPECT_EQ(std::tuple(Me().Products.at(Wheat), Me().Experience, Me().Premium), std::tuple(3, 2, 19));
     EXPECT_TRUE(Sync(field)["current_producing_good"].IsNull());
     EXPECT_EQ(Ask(fmt::format("GET /v1/factory/agricultural-field/{}", field)).Int(), 0);
     EXPECT_EQ(Refused(harvest), 604);

@@ -4,6 +4,7 @@
 #include "client/input/InputTools.h"
 #include "client/localization/LocalizationUtils.h"
 #include "client/sound/ISoundManager.h"
+#include "core/game/IHintTutorial.h"
 #include "core/time/ITimer.h"
 #include "core/utilities/UiUtilities.h"
 #include "mapview/buildings/AgroFieldBuildingView.h"
@@ -140,6 +141,8 @@ void AgroFieldPanelView::UpdateProgressBar() {
 }
 
 int AgroFieldPanelView::SkipPrice() const {
+    // The farm's lesson gives it away.
+    if (!jHintTutorial->IsHintCompleted(HintType::SkipSecondHarvestWheatHint)) return 0;
     return jIntervalsData->GetCurrencyForTime(FieldModel()->GrowingTimeLeft());
 }
 

@@ -8,6 +8,7 @@
 namespace tarvello {
 
 class CanvasGroup;
+class IHintTutorial;
 class IPlayerResources;
 class IProductsData;
 class ISkipIntervalsData;
@@ -66,6 +67,7 @@ private:
     Inject<PlayerPrompts> jPlayerPrompts{this};
     Inject<IProductsData> jProductsData{this};
     Inject<ISkipIntervalsData> jIntervalsData{this};
+    Inject<IHintTutorial> jHintTutorial{this};
     Inject<IPlayerResources> jPlayerResources{this};
     Inject<ISoundManager> jSoundManager{this};
     Inject<ServerTimeTickSignal> jServerTimeTickSignal{this};
