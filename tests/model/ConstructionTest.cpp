@@ -13,6 +13,7 @@
 #include "model/sectors/ICitySectorService.h"
 #include "net/errors/NetworkErrorPopup.h"
 #include "net/serialization/IStringSerializer.h"
+#include "quests/IUserQuestData.h"
 #include "roads/RoadSignals.h"
 #include "ui/popups/IPopupManager.h"
 
@@ -171,8 +172,11 @@ TEST_F(Construction, ALiftedBuildingGoesBackWhenCancelledAndMovesWhenConfirmed) 
     EXPECT_FALSE(controller.IsBuildModeEnabled());
 }
 
-TEST_F(Construction, BoughtLandMakesItsNeighboursBuyable) {
-    StartGame(Settled({.Level = 2, .Products = {{LandDeed, 1}}}));
+TEST_F(Construction, BoughtLandMakesItsNeighboursBuyableAndEndsItsQuestAfterARestart) {
+    constexpr int LandQuest = 6, Running = 3;
+    StartGame(Settled({.Level = 2, .Products = {{LandDeed, 1}}, .QuestStatuses = {{LandQuest, Running}}}));
+    // The server never hears that the quest has ended.
+    Server().Inject({.Path = "/v1/quest/player-quest/6", .Kind = server::FaultKind::Status, .Status = 200});
     ASSERT_TRUE(Land(101)->LockedSector.Unlockable);
     EXPECT_FALSE(Land(106)->LockedSector.Unlockable);
 
@@ -182,6 +186,9 @@ TEST_F(Construction, BoughtLandMakesItsNeighboursBuyable) {
     EXPECT_FALSE(Land(108)->LockedSector.Unlockable) << "It touches only at a corner";
     WaitForServer();
     EXPECT_FALSE(Server().Snapshot().LockedLand.contains(101));
+
+    RestartGame();
+    EXPECT_EQ(Get<IUserQuestData>().GetAchievedQuests(Town).size(), 1u);
 }
 
 TEST_F(Construction, RefusedLandOffersAReloadAndCountsAsADisagreement) {

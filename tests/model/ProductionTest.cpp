@@ -53,7 +53,13 @@ TEST_F(Production, AFactoryQueuesItsJobsSellsItsSlotsAndResumesAfterARestart) {
     const float ahead = Slot(1)->CurrentProducingTime();
     Make(Planks, 2);
     EXPECT_EQ(Slot(2)->CurrentProducingTime(), ahead + 30);
+    Server().Inject({.Path = "/v1/factory/production",
+                     .Method = "GET",
+                     .Kind = server::FaultKind::Status,
+                     .Status = 200,
+                     .Body = R"({"time_left": 1})"});
     Collect(1);
+    EXPECT_TRUE(Logged().TakeError("SlotTime Server:1")) << "it was too early by a second";
     EXPECT_NEAR(Slot(2)->CurrentProducingTime(), 30, 2);
 
     RestartGame();
@@ -132,11 +138,13 @@ TEST_F(Production, AJobThatEndedWhileTheGameWasClosedCanBeCollected) {
     StartWithSawmill({.StatusEffects = {{2, 3600}}});
     Make(Planks, 1);
     EXPECT_EQ(Slot(1)->CurrentProducingTime(), 22.5f) << "Well-fed workers take a quarter less";
+    Build(Cottage, Town, {12, 12});
     WaitForServer();
     Clock().Advance(60);
     RestartGame();
     Collect(1);
     EXPECT_EQ(Stored(Planks), 3);
+    WaitUntilBuilt(First(Cottage));
 }
 
 TEST_F(Production, NewBuildingsHaveSlotsOfTheirOwnAndAnUpgradeOpensOneMore) {
@@ -216,7 +224,14 @@ TEST_F(Production, ALoadedCropIsSkippedWithoutRipeningTheNextAndItsGemsReachTheW
     RunFor(3);
     EXPECT_EQ(field->CurrentState(), AgriculturalFieldState::FirstGrowthPhase);
     EXPECT_EQ(Wallet().KivoGems(), gems + 3);
+
     RestartGame();
+    Scope listening;
+    bool isRipe = false;
+    Get<OnChangeGrowingState>().AddListener(listening, [&](const std::shared_ptr<IAgroFieldBuilding>& changed) {
+        isRipe = changed->CurrentState() == AgriculturalFieldState::Completed;
+    });
+    Await("the news of the crop", [&] { return isRipe; });
 }
 
 }  // namespace

@@ -42,10 +42,11 @@ TEST_F(CityTest, ABuildingNeedsFreeBoughtGroundThatIsMeantForIt) {
 }
 
 TEST_F(CityTest, LandIsBoughtFromTheOpenGroundOutwards) {
-    Begin({.Products = {{LandDeed, 4}}});
+    Begin({.Products = {{LandDeed, 4}}, .QuestStatuses = {{6, 3}}});
     EXPECT_EQ(Refused("PUT /v1/user/locked-sector/107"), 604);
     Ask("PUT /v1/user/locked-sector/102");
     EXPECT_EQ(Refused("PUT /v1/user/locked-sector/102"), 604);
+    Ask("PUT /v1/quest/player-quest/6");
     Ask("PUT /v1/user/locked-sector/107");
     EXPECT_EQ(Me().Coins, 600);
     EXPECT_EQ(Refused("PUT /v1/user/locked-sector/101"), 602);

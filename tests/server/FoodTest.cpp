@@ -30,6 +30,8 @@ TEST_F(FoodTest, OnlyMealsThatAreThereAreServedAndOnlyFromOpenSlots) {
     for (const auto& [meals, status] : cases) EXPECT_EQ(Refused(Feed, Serving(meals)), status) << meals;
     EXPECT_EQ(Refused("POST /v1/user/food-supply/cooking", "recipe_id=503"), 604);
     EXPECT_EQ(Refused(Feed + "/unlock-slot", Serving("") + "&slot_id=4"), 604);
+    Ask(Feed + "/unlock-slot", Serving("") + "&slot_id=3");
+    EXPECT_EQ(Refused(Feed + "/unlock-slot", Serving("") + "&slot_id=3"), 604);
 
     Ask(Feed, Serving(R"({"1":503,"2":503})"));
     EXPECT_EQ(Refused(Feed, Serving(R"({"1":501})")), 617);
