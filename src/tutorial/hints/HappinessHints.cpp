@@ -51,8 +51,9 @@ void HappinessHintStep::AddCounter() {
 }
 
 void HappinessHintStep::AddTheatre() {
-    TutorialAction& choice =
-        AddBuildBuildingActions({.Place = AnyTheatre, .Category = BuildingsCategories::Entertaiment});
+    TutorialAction& choice = AddBuildBuildingActions({.Place = AnyTheatre,
+                                                      .Category = BuildingsCategories::Entertaiment,
+                                                      .SubCategory = BuildingSubCategories::Vip});
     auto& placing = *GetActiveAction<PlaceAndConstructBuildingTutorialAction>();
     choice.IsLookerCollidersActive = placing.IsLookerCollidersActive = false;
     placing.IsCancelButtonEnabled = true;
