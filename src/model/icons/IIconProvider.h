@@ -8,6 +8,7 @@
 namespace tarvello {
 
 class IAwardAction;
+class ICondition;
 class IQuest;
 class QuestImageIcon;
 struct CasinoAward;
@@ -20,6 +21,7 @@ public:
 
     /// Shows what its first condition is about.
     virtual void SetQuestImageIcon(QuestImageIcon& image, const IQuest& quest) const = 0;
+    virtual void SetQuestImageIcon(QuestImageIcon& image, const ICondition& condition) const = 0;
 
     virtual SpriteRef GetSpecialOrderIcon(SpecialOrderType order) const = 0;
     SpriteRef GetSpecialOrderIcon(BusinessSectorsTypes sector) const {

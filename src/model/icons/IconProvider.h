@@ -18,6 +18,7 @@ public:
     void Describe(Fields& fields) override;
 
     void SetQuestImageIcon(QuestImageIcon& image, const IQuest& quest) const override;
+    void SetQuestImageIcon(QuestImageIcon& image, const ICondition& condition) const override;
     SpriteRef GetSpecialOrderIcon(SpecialOrderType order) const override { return _specialOrderIcons.ValueOr(order); }
     SpriteRef GetRewardBoxSprite(int giftBoxType) const override;
     SpriteRef GetSprite(const IAwardAction& award) const override;
@@ -32,7 +33,6 @@ public:
     SpriteRef GetConditionSprite(ConditionTypes kind) const;
 
 private:
-    void SetQuestImageIcon(QuestImageIcon& image, const ICondition& condition) const;
     SpriteRef AwardIcon(AwardActionTypes kind) const { return _awardIcons.ValueOr(kind, _defaultAwardIcon); }
 
     Inject<IMapObjectsGenerator> jMapObjectsGenerator{this};

@@ -7,6 +7,7 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/values/Numbers.h"
+#include "quests/QuestImageIcon.h"
 #include "ui/bars/ProgressBar.h"
 #include "ui/widgets/InfiniteScroll.h"
 
@@ -22,7 +23,7 @@ float ProgressOf(const Achievement& achievement) {
 void AchievementItemView::Describe(Fields& fields) {
     fields("NotCompletedUI", _questNotCompletedUI)("CompletedUI", _questCompletedUI)("ClaimButton", _claimButton);
     fields("Title", _questTitle)("Description", _questDescription)("AwardText", _awardText)("AwardIcon", _awardIcon);
-    fields("ProgressText", _progressDescr)("ProgressBar", _progressBar);
+    fields("ProgressText", _progressDescr)("ProgressBar", _progressBar)("Picture", _picture);
 }
 
 void AchievementItemView::OnCreate() {
@@ -37,6 +38,7 @@ void AchievementItemView::UpdateItem(UserAchievementPtr achievement, const IIcon
     _questCompletedUI->SetActive(state.IsCompleted());
 
     const Achievement& balance = *state.GetBalanceAchievementObject();
+    if (!balance.AchiveConditions.empty()) icons.SetQuestImageIcon(*_picture, *balance.AchiveConditions.front());
     _questTitle->SetText(balance.Title());
     _questDescription->SetText(balance.Description());
     const AwardPtr award = balance.AwardActions.empty() ? nullptr : balance.AwardActions.front();

@@ -11,6 +11,7 @@ class IIconProvider;
 class Image;
 class InfiniteScroll;
 class Label;
+class QuestImageIcon;
 
 using UserAchievementPtr = std::shared_ptr<IUserAchievement>;
 
@@ -39,6 +40,7 @@ private:
     Ref<Label> _awardText;
     Ref<Label> _progressDescr;
     Ref<FillImageProgressBar> _progressBar;
+    Ref<QuestImageIcon> _picture;
 
     UserAchievementPtr _currentAchivement;
 };

@@ -4,6 +4,7 @@
 #include "core/utilities/UiUtilities.h"
 #include "model/products/IProductsData.h"
 #include "net/player/PlayerSignals.h"
+#include "platform/animation/Tweens.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/Node.h"
 #include "platform/values/Parse.h"
@@ -20,6 +21,11 @@ namespace tarvello {
 namespace {
 
 constexpr Vec2 SpentStartOffset{0, 300};
+
+void Swell(Node& counter) {
+    Tweens::Kill(&counter, true);
+    Tweens::PunchScale(counter, {0.1f, 0.1f, 0}, 0.35f, 1, 0);
+}
 
 }  // namespace
 
@@ -67,7 +73,7 @@ void FlyingBalanceItemMediator::FlyGain(const AddItemSettings& gain) {
     const Ref<RectTransform> destination = gain.Destination ? gain.Destination : landing.Counter;
     if (!destination) return;
 
-    TakeIcon(_madeObjectPool, landing.Refresh)
+    TakeIcon(_madeObjectPool, landing)
         .Play(jCamera->WorldToScreenPoint(gain.Position), landing.Sprite ? landing.Sprite : gain.Sprite,
               "+" + UiUtilities::GroupThousands(gain.AmountText), destination->GetNode());
 }
@@ -75,15 +81,18 @@ void FlyingBalanceItemMediator::FlyGain(const AddItemSettings& gain) {
 void FlyingBalanceItemMediator::FlySpentProducts(Vec3 screenPoint, const ProductCounts& products) {
     for (const auto& [product, count] : products) {
         if (count == 0) continue;
-        TakeIcon(_spentObjectPool, &*jSignalWarehouseProductsAmountChanged)
+        TakeIcon(_spentObjectPool, {.Refresh = &*jSignalWarehouseProductsAmountChanged})
             .Play(Vec2{screenPoint} + SpentStartOffset, jProductTextureContainer->GetProductSprite(product),
                   UiUtilities::GroupThousands(-count), *_view->SpentObjectDestination);
     }
 }
 
-FlyingObject& FlyingBalanceItemMediator::TakeIcon(VanticPool<FlyingObject>& pool, const Signal<>* landed) {
+FlyingObject& FlyingBalanceItemMediator::TakeIcon(VanticPool<FlyingObject>& pool, const Landing& landing) {
     FlyingObject& icon = *pool.Pop();
-    if (landed) icon.OnEffectStopped.AddListener(icon.Lease(), landed, &Signal<>::Dispatch);
+    if (landing.Refresh) icon.OnEffectStopped.AddListener(icon.Lease(), landing.Refresh, &Signal<>::Dispatch);
+    icon.OnEffectStopped.AddListener(icon.Lease(), [counter = landing.Counter] {
+        if (counter) Swell(counter->GetNode());
+    });
 
     const Callback<FlyingObject&> putBack{icon.Lease(), [&pool](FlyingObject& ended) { pool.Push(ended); }};
     icon.OnEffectStopped.AddListener(putBack);

@@ -41,7 +41,7 @@ private:
     void FlySpentProducts(Vec3 screenPoint, const ProductCounts& products);
 
     /// It goes back to the pool when its flight ends.
-    static FlyingObject& TakeIcon(VanticPool<FlyingObject>& pool, const Signal<>* landed);
+    static FlyingObject& TakeIcon(VanticPool<FlyingObject>& pool, const Landing& landing);
 
     Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
     Inject<StartSpentProductsAnimationSignal> jStartSpentProductsAnimationSignal{this};
