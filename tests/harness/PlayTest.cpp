@@ -35,7 +35,7 @@ server::LocalServer& PlayTest::Server() {
     if (_server) return *_server;
     if (ServerSetup.DataFolder.empty()) ServerSetup.DataFolder = _serverFolder.Path();
     ServerSetup.Clock = [this] {
-        const std::scoped_lock answering(Answering);
+        const std::scoped_lock answering(_answering);
         return ServerEpoch + static_cast<int64_t>(Clock().Monotonic());
     };
     return _server.emplace(ServerSetup);
@@ -75,6 +75,13 @@ void PlayTest::WaitForServer() {
         quiet = Get<IServerRequest>().IsWaitingRequest() ? 0 : quiet + 1;
         return quiet > QuietFrames;
     });
+}
+
+void PlayTest::WhileUnanswered(const std::function<void()>& act) {
+    const std::scoped_lock withheld(_answering);
+    SetWaitsForNetwork(false);
+    act();
+    SetWaitsForNetwork(true);
 }
 
 void PlayTest::OverrideSettings(std::string name, std::string_view members) {

@@ -35,6 +35,9 @@ protected:
     /// Until every request has been answered and its answer applied.
     void WaitForServer();
 
+    /// Runs the action while the server answers nothing.
+    void WhileUnanswered(const std::function<void()>& act);
+
     /// Holds over a settings file in every later launch: `OverrideSettings("BuildSettings", R"({"LongTouchDuration":
     /// 1})")`.
     void OverrideSettings(std::string name, std::string_view members);
@@ -56,9 +59,6 @@ protected:
 
     void TearDown() override;
 
-    /// Whoever holds it keeps the server from answering. `SetWaitsForNetwork(false)` lets frames go on meanwhile.
-    std::mutex Answering;
-
     bool HasAgreed = true;  ///< To the user agreement, before the first launch.
     server::ServerOptions ServerSetup{.Cheats = true, .Seed = 1, .KeepRequests = true};
 
@@ -69,6 +69,7 @@ private:
     bool IsReady();
 
     TempFolder _serverFolder;
+    std::mutex _answering;
     std::optional<server::LocalServer> _server;
     std::vector<std::pair<std::string, Json>> _overrides;
 };

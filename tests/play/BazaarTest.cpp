@@ -136,6 +136,8 @@ TEST_F(Bazaar, OffersAreRenewedWhenTheirTimeIsUp) {
     RunFor(1800, 0.3);
     WaitUntil("new offers", [&] { return Stall(0).SlotOffer->SlotId != offer; });
     EXPECT_FALSE(Panel().IsOverlayActive());
+    RunFor(6, 0.3);
+    EXPECT_THAT(Panel().TimerText->Text(), MatchesRegex("29:5[0-7]"));
 }
 
 TEST_F(Bazaar, AnEarlierAnswerDoesNotOfferABundleThatIsPaidAlready) {

@@ -141,6 +141,10 @@ TEST_F(BuildingPanels, TurnAnAreaOfEffectAndLeadToTheUpgrade) {
 
     ShotInBothLanguages("power", [&] { OpenPanelOf(PowerPlant); });
     EXPECT_TRUE(Find<Toggle>("PowerArea/up").IsOn());
+    ClickBuilding(ViewOf(IronMine));
+    RunFor(1.5);
+    EXPECT_FALSE(TryFind("PowerArea"));
+    OpenPanelOf(PowerPlant);
     ClickAndSettle("PowerPlant/upgrade");
     EXPECT_EQ(TextOf("Upgrade/time"), "00:02:00");
     Shot("upgrade-plant");
@@ -153,13 +157,15 @@ TEST_F(BuildingPanels, TurnAnAreaOfEffectAndLeadToTheUpgrade) {
 }
 
 TEST_F(BuildingPanels, ARepairWaitsForItsLevelAndIsPaidInProducts) {
-    StartGame(Settled({.Level = 6, .Products = {{Planks, 4}, {Glass, 2}, {Paint, 1}}}));
+    StartGame(Settled({.Level = 6, .Premium = 20, .Products = {{Planks, 3}, {Glass, 2}, {Paint, 1}}}));
     OpenPanelOf(Cinema);
     EXPECT_EQ(TextOf("Repair/gate"), "Available at level 12");
     EXPECT_FALSE(TryFind("Repair/repair"));
 
     ShotInBothLanguages("repair", [&] { OpenPanelOf(Casino); });
     ClickAndSettle("Repair/repair");
+    ClickAndSettle("NotEnoughResources/buy");
+    ClickAndSettle("Payment/yes");
     EXPECT_FALSE(Building(Casino).IsLocked);
     EXPECT_TRUE(ViewOf(Casino).Interactable);
     EXPECT_EQ(Get<IPlayerResources>().GetProductCount(Id_Product{Planks}), 0);

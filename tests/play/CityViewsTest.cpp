@@ -248,6 +248,10 @@ TEST_F(CityViews, ASiteThatIsFinishedTakesBackItsOfferAndBringsBackTheBubbles) {
         RunFor(0.5);
         EXPECT_FALSE(bubbles.IsActive());
     }
+    Click(AtCellOf(Town, {6, 12}));
+    EXPECT_TRUE(bubbles.IsActive());
+    ClickBuilding(villa);
+    RunFor(0.5);
     ClickOn(*villa.GetCachedComponent<MapObjectProgressBarComponent>()->ProgressBar()->GetNode().Find("skip"));
     RunFor(0.3);
     ASSERT_NE(TryFind("Payment/yes"), nullptr);

@@ -147,6 +147,11 @@ TEST_F(FoodSupply, ABoughtSlotIsPaidOnceAndTheEffectsFollowTheFoodDown) {
     EXPECT_THAT(Effects(), ElementsAre(FedWorkers));
     RunFor(306, 0.3);
     EXPECT_THAT(Effects(), ElementsAre(HungryWorkers));
+    ClickOn("Balance/food");
+    RunFor(0.3);
+    Tap("feedTab");
+    Tap("slot1");
+    EXPECT_TRUE(TryFind("WarehouseSelection")) << "the kitchen was closed while it fed";
 
     RestartGame();
     WaitForServer();

@@ -158,7 +158,11 @@ TEST_F(Metro, OneVideoBringsBackEveryShuffledTrainAndTimeDoesWithThePanelClosed)
     WaitUntilOpen(1);
     EXPECT_NE(Train(0).Slots.front()->Id, oldWagon);
     EXPECT_EQ(Wallet().HardCurrency(), 10);
+    Close();
+    Open();
+    EXPECT_FALSE(Train(0).ShuffleWaitPanelActive.Value());
 
+    WaitUntilOpen(0);
     RunFor(0.6);
     Shuffle(0);
     Close();

@@ -18,8 +18,8 @@ TEST_F(PlayerSettings, TakeEffectAtOnceAndOutlastARestart) {
     int cancels = 0;
     const Scope test;
     Get<CancelAllPushNotificationSignal>().AddListener(test, [&] { ++cancels; });
-    Get<IGameSettings>().SetPushNotificationsEnabled(false);
     Get<IGameSettings>().SetPushNotificationsEnabled(true);
+    Get<IGameSettings>().SetPushNotificationsEnabled(false);
     EXPECT_EQ(cancels, 1);
 
     Get<IGameSettings>().SetMusicEnabled(false);
@@ -27,6 +27,7 @@ TEST_F(PlayerSettings, TakeEffectAtOnceAndOutlastARestart) {
     RestartGame();
     RunFor(1);
     EXPECT_EQ(LocalizationMLS::Instance()->Language(), "ar");
+    EXPECT_FALSE(Get<IGameSettings>().IsPushNotificationsEnabled());
     EXPECT_EQ(volume("MusicVolume"), -80);
     EXPECT_EQ(volume("SoundFXVolume"), 0);
 

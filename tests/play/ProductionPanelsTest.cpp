@@ -172,8 +172,9 @@ TEST_F(ProductionPlay, MissingInputsAreBoughtAndTheJobStarts) {
 }
 
 TEST_F(ProductionPlay, TheArrowsVisitTheOtherFactoriesAndAnUpgradeOffersToFinishTheJobs) {
-    StartIndustry({{IronOre, 2}});
+    StartIndustry({{IronOre, 2}, {Logs, 2}});
     Open(ViewOf(Sawmill));
+    Drop("recipe0/item", "slot0");
     const auto shownType = [&] { return Find<ProductionPanelView>().TargetBuilding->ObjectTypeID.Value; };
     for (const auto& [arrow, type] :
          {std::pair{"header/right", Smelter}, {"header/right", Sawmill}, {"header/left", Smelter}}) {
@@ -190,6 +191,8 @@ TEST_F(ProductionPlay, TheArrowsVisitTheOtherFactoriesAndAnUpgradeOffersToFinish
     Pay();
     EXPECT_FALSE(TryFind("slot0/time"));
     EXPECT_EQ(Premium(), 29);
+    WaitUntil(
+        "the planks' bubble", [&] { return TryFind("ReadyProduct/button") != nullptr; }, 40, 0.1);
 }
 
 TEST_F(ProductionPlay, FinishingAllJobsNeedsTheCashForAllOfThem) {
@@ -288,6 +291,8 @@ TEST_F(ProductionPlay, RunningOutOfSeedEndsTheDragOffersItAndLeavesTheMapUsable)
     EXPECT_EQ(CountFields(AgriculturalFieldState::FirstGrowthPhase), 2);
 
     Open(ViewOfField(fields[2]));
+    Drag(At("seed0/item"), {1270, 10});
+    RunFor(0.3);
     EXPECT_TRUE(TryFind("seed0/item"));
 }
 

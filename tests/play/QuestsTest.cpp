@@ -187,7 +187,11 @@ TEST_F(QuestsInPlay, ProgressSurvivesARestartAndFinishingStartsTheNextQuest) {
 
 TEST_F(QuestsInPlay, TheHudClaimsAllFinishedQuestsOfASectorAtOnce) {
     StartWith({{Apartments, Achived}, {Cottages, Achived}}, {.Level = 0, .Experience = 0, .Coins = 100});
-    ClickOn("Hud/townQuests/claim");
+    const Vec2 claim = At("Hud/townQuests/claim");
+    WhileUnanswered([&] {
+        Click(claim);
+        Click(claim);
+    });
     WaitForServer();
     EXPECT_EQ(Wallet().SoftCurrency(), 400);
     EXPECT_EQ(TryFind("Hud/townQuests"), nullptr);

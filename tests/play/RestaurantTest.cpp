@@ -175,6 +175,14 @@ TEST_F(BurgerGame, OnlyAGameThatHasNotStartedGivesTheStakeBack) {
     EXPECT_EQ(std::pair(Wallet(), Energy()), std::pair(Coins, 5));
 
     Open();
+    WhileUnanswered([this] {
+        ClickOn("mode1/play");
+        Leave();
+    });
+    WaitForServer();
+    EXPECT_EQ(std::pair(Wallet(), Energy()), std::pair(Coins, 5));
+
+    Open();
     Play();
     auto& onions = Find<IngredientContainerView>("shelf/Onion");
     while (onions.IsNotEmpty()) onions.RemoveIngredient();
@@ -204,7 +212,11 @@ TEST_F(BurgerGame, ALevelUpWaitsUntilThePlayerHasLeft) {
 }
 
 TEST_F(BurgerGame, EnergyIsKeptOverARestartAndRefilledByVideoOrCash) {
-    Enter();
+    Enter({.Level = 11, .Coins = 300, .Premium = 10, .AllRepaired = true});
+    ClickOn("mode2/play");
+    RunFor(0.3, 0.1);
+    ClickOn("NotEnoughMoney/close");
+    RunFor(0.3, 0.1);
     for (int game = 0; game < 3; ++game) {
         Play();
         Abandon();

@@ -119,7 +119,11 @@ TEST_F(Rewards, TheDailyBonusComesBeforeTheHudOnceADay) {
     LaunchUntilTheCalendar();
     EXPECT_FALSE(IsOpen<HudView>());
     const int before = Money();
-    ClickOn("DailyBonus/collect");
+    const Vec2 collect = At("DailyBonus/collect");
+    WhileUnanswered([&] {
+        Click(collect);
+        Click(collect);
+    });
     WaitUntilReady();
     EXPECT_TRUE(IsOpen<HudView>());
     EXPECT_GT(Money(), before);
@@ -168,14 +172,11 @@ TEST_F(Rewards, AGratefulCitizensGiftIsClaimedWithAClick) {
 
 TEST_F(Rewards, AGiftIsNotOfferedAgainWhileItsClaimIsUnanswered) {
     const CitizenGift gift = WaitForGift();
-    {
-        const std::scoped_lock withheld(Answering);
-        SetWaitsForNetwork(false);
+    WhileUnanswered([&] {
         ClickGift();
         RunFor(1.2, 0.1);
         EXPECT_FALSE(Get<ICityGiftsService>().IsBuildingContainsGift(gift.BuildingId));
-    }
-    SetWaitsForNetwork(true);
+    });
     WaitForServer();
 }
 

@@ -193,8 +193,14 @@ TEST_F(Seaport, AnOrderIsLeftAloneUntilTheServerHasAnsweredAboutIt) {
     EXPECT_EQ(std::ranges::count_if(Server().Requests(), isSkip), 1);
 
     RunFor(1.5);
-    Press(*Ship().ActionButton);
+    WhileUnanswered([this] {
+        ClickOn(*Ship().ActionButton);
+        RunFor(2);
+    });
     EXPECT_LT(Wallet().GetProductCount(Id_Product{IronOre}), 20);
+    WaitForServer();
+    RunFor(1.5);
+    EXPECT_EQ(ShipX(), 0) << "it comes back, though it was gone before the answer came";
 }
 
 TEST_F(Seaport, AVideoEndsTheWaitUntilTheDaysAreUsedUp) {

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "harness/CityTest.h"
+#include "harness/RoadTest.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/sites/MapObjectProgressBarComponent.h"
 #include "model/city/IGameManager.h"
@@ -32,7 +32,7 @@ using testing::Pair;
 
 using enum BusinessSectorsTypes;
 
-class Shop : public CityTest {
+class Shop : public RoadTest {
 protected:
     void Open(BuildingShopData page = {}) {
         Get<IUIManager>().HideAll();
@@ -173,10 +173,19 @@ TEST_F(Shop, ATappedOrHeldCardCanBeCancelledForNothing) {
         RunFor(0.5);
         ASSERT_TRUE(Held());
         EXPECT_EQ(seconds > 0.5, AtBuilding(*Held()).y < 280) << "only a long tap puts it under the pointer";
+        Drag(AtBuilding(*Held()), AtBuilding(ViewOf(Duplex)), 0.5);
+        RunFrames(2);
+        EXPECT_FALSE(Find<Button>("Confirm/accept").IsInteractable());
         ClickOn("Confirm/cancel");
         EXPECT_FALSE(Held());
     }
     EXPECT_EQ(Coins(), coins);
+
+    TakeTool("draw", {4, 7});
+    Draw({{1, 7}, {4, 7}});
+    RunFor(1);
+    EXPECT_TRUE(Find<Button>("Confirm/accept").IsInteractable()) << "the ground was bad for the building only";
+    Cancel();
 }
 
 TEST_F(Shop, ABuildingIsNeverHeldWithoutItsButtons) {

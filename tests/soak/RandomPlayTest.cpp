@@ -175,13 +175,12 @@ void RandomPlay::SkipSomething() {
 }
 
 void RandomPlay::ClickWithoutAnswers() {
-    const std::scoped_lock withheld(Answering);
-    SetWaitsForNetwork(false);
-    for (int clicks = _dice.Range(1, 4); clicks > 0; --clicks) {
-        Click(AtSome<IPointerClickHandler>());
-        RunFor(0.5, 0.1);
-    }
-    SetWaitsForNetwork(true);
+    WhileUnanswered([this] {
+        for (int clicks = _dice.Range(1, 4); clicks > 0; --clicks) {
+            Click(AtSome<IPointerClickHandler>());
+            RunFor(0.5, 0.1);
+        }
+    });
 }
 
 /// What happens to a game without its doing.
