@@ -80,10 +80,12 @@ TEST_F(Seaport, ShipSailsWithAStockedOrderAndComesBackWithTheNext) {
     Get<AddRewardItemSignal>().AddListener(listening,
                                            [&](const AddItemSettings& item) { flights.push_back(item.Target); });
 
+    const std::string cargo = TextOf(Ship().GetNode());
     ClickOn(*Ship().ActionButton);
     EXPECT_EQ(Wallet().GetProductCount(Id_Product{IronOre}), 20 - sent->ProductOrderItems.front().Count);
     RunFor(0.9);
     EXPECT_LT(ShipX(), -800);
+    EXPECT_EQ(TextOf(Ship().GetNode()), cargo) << "what is on board stays there";
     EXPECT_FALSE(Card(2).IsSelectable());
     WaitForServer();
     RunFor(1.2);

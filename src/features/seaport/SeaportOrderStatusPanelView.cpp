@@ -30,7 +30,6 @@ void SeaportOrderStatusPanelView::Describe(Fields& fields) {
 
 void SeaportOrderStatusPanelView::OnRegister() {
     jProductsPool->SetInstanceProvider(PrefabInstanceProvider(_productTemplate, _productsContainer));
-    jSignalWarehouseProductsAmountChanged->AddListener(this, &SeaportOrderStatusPanelView::UpdateView);
 }
 
 void SeaportOrderStatusPanelView::OnRemove() {
@@ -45,6 +44,7 @@ void SeaportOrderStatusPanelView::OnEnable() {
 
 void SeaportOrderStatusPanelView::OnDisable() {
     _panelAnimation.Kill(true);
+    StopPulse();
 }
 
 RectTransform& SeaportOrderStatusPanelView::OwnRect() const {
@@ -53,14 +53,15 @@ RectTransform& SeaportOrderStatusPanelView::OwnRect() const {
 
 void SeaportOrderStatusPanelView::SetOrder(SeaportSlotPtr slot) {
     _selectedSlot = std::move(slot);
+    _followingStock = jSignalWarehouseProductsAmountChanged->AddUniqueListener(
+        WhileEnabled(), this, &SeaportOrderStatusPanelView::UpdateView);
     jSignalWarehouseProductsAmountChanged->Dispatch();
     SetLocked(!_selectedSlot || _selectedSlot->IsShuffling());
 }
 
 void SeaportOrderStatusPanelView::UpdateView() {
     for (const Ref<SeaportProductItemView>& line : std::exchange(_lines, {})) jProductsPool->Push(line);
-    _pulse.Kill();
-    ActionButton->GetNode().SetLocalScale(Vec3{1});
+    StopPulse();
     if (!_selectedSlot) return;
 
     for (const ProductRequirementItem& item : _selectedSlot->ProductOrderItems) AddLine(item);
@@ -68,6 +69,11 @@ void SeaportOrderStatusPanelView::UpdateView() {
     _actionButtonLabel->SetTerm(_isEnoughToSend ? "UICommon/SEND_TEXT" : "UICommon/LOAD_TEXT");
     if (_isEnoughToSend)
         _pulse = Tweens::PunchScale(ActionButton->GetNode(), Vec3{0.05f}, 1, 1, 0.5f).SetLoops(Tween::Endless);
+}
+
+void SeaportOrderStatusPanelView::StopPulse() {
+    _pulse.Kill();
+    ActionButton->GetNode().SetLocalScale(Vec3{1});
 }
 
 void SeaportOrderStatusPanelView::AddLine(const ProductRequirementItem& item) {
@@ -97,22 +103,28 @@ void SeaportOrderStatusPanelView::SetLocked(bool locked) {
     for (const Ref<SeaportProductItemView>& line : _lines) line->SetInteractable(!locked);
 }
 
+// Its bow points to the left, so it leaves there and comes back from the right.
 Tween SeaportOrderStatusPanelView::Sail(bool away, Callback<> onComplete) {
     RectTransform& rect = OwnRect();
-    const float x = away ? -(rect.Parent()->Width() + rect.Width()) / 2 : 0;
-    const SfxSoundTypes engine = away ? SfxSoundTypes::TruckFactory : SfxSoundTypes::TurbineFactory;
+    const float outside = (rect.Parent()->Width() + rect.Width()) / 2;
+    const auto castOff = [this, &rect, away, outside] {
+        if (_isHidden) rect.SetAnchoredPosition({outside, rect.AnchoredPosition().y});
+        jSoundManager->Play(away ? SfxSoundTypes::TruckFactory : SfxSoundTypes::TurbineFactory);
+    };
     const auto arrive = [this, away, onComplete] {
         _isHidden = away;
         _isLeaving = false;
         onComplete();
     };
-    return Tweens::AnchoredMoveX(rect, x, SailingSeconds)
-        .OnStart({this, [this, engine] { jSoundManager->Play(engine); }})
+    return Tweens::AnchoredMoveX(rect, away ? -outside : 0, SailingSeconds)
+        .OnStart({this, castOff})
         .OnComplete({this, arrive});
 }
 
 void SeaportOrderStatusPanelView::PlayHidePanelAnimation(Callback<> onComplete) {
     _panelAnimation.Kill();
+    _followingStock.Cancel();  // What is on board stays there.
+    StopPulse();
     _isLeaving = true;
     _panelAnimation = Sail(true, std::move(onComplete));
 }

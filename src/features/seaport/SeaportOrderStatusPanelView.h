@@ -49,6 +49,7 @@ private:
     void OnDisable() override;
 
     void UpdateView();
+    void StopPulse();
     void AddLine(const ProductRequirementItem& item);
     void OnBuyClicked(const SeaportProductItemView& line);
     void SetLocked(bool locked);
@@ -67,6 +68,7 @@ private:
     Ref<SeaportProductItemView> _productTemplate;
 
     SeaportSlotPtr _selectedSlot;
+    Subscription _followingStock;
     std::vector<Ref<SeaportProductItemView>> _lines;
     Tween _panelAnimation;
     Tween _pulse;

@@ -51,6 +51,8 @@ void SeaportPanelMediator::Subscribe() {
         };
         card->ItemSelected.AddListener(WhileShown(), select);
         selectThen(card->SkipWaitingByAdWatch, &SeaportState::SkipByAd);
+        card->SkipWaitingByAdWatch.AddListener(WhileShown(),
+                                               [this, position = card->ServerPosition] { _videoPosition = position; });
         selectThen(card->SkipWaitingByPremium, &SeaportState::SkipByPremium);
         selectThen(card->ShuffleOrderClick, &SeaportState::Shuffle);
     }
@@ -140,9 +142,6 @@ bool SeaportPanelMediator::IsCanSendOrder() {
 }
 
 void SeaportPanelMediator::SendOrder() {
-    jSeaportService->SendOrder(_selectedPosition);
-    jSeaportService->RemoveProducts(_selectedPosition);
-
     const auto onLeft = [this] {
         std::exchange(_whenShipHasLeft, {})();
         if (_isShown) View().OrderStatusPanel->Unlock();
@@ -150,6 +149,9 @@ void SeaportPanelMediator::SendOrder() {
     _whenShipHasLeft = {};
     View().OrderStatusPanel->PlayHidePanelAnimation({this, onLeft});
     View().OrderStatusPanel->Lock();
+
+    jSeaportService->SendOrder(_selectedPosition);
+    jSeaportService->RemoveProducts(_selectedPosition);
 }
 
 void SeaportPanelMediator::OnOrderCompleteNetworkCallback(const SeaportReplaceEvent& event) {
@@ -221,7 +223,8 @@ void SeaportPanelMediator::BuySkipShuffleWaitingTime() {
 }
 
 void SeaportPanelMediator::OnVideoWatched() {
-    if (IsSelectedOrderWaiting() && !IsSelectedOrderPending()) SkipWait(_selectedPosition, true, "Video Watched");
+    const SeaportSlotPtr slot = jSeaportService->GetSlot(_videoPosition);
+    if (slot && slot->IsShuffling() && !slot->IsPending) SkipWait(_videoPosition, true, "Video Watched");
 }
 
 void SeaportPanelMediator::SkipWait(int position, bool byVideo, std::string reportedPrice) {

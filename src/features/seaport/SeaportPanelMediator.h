@@ -75,6 +75,7 @@ private:
 
     std::shared_ptr<SeaportState> _state;
     int _selectedPosition = 0;
+    int _videoPosition = 0;  ///< Of the order whose wait the running video is to end.
     bool _isShown = false;
     Callback<> _whenShipHasLeft;
     const std::shared_ptr<Signal<>> _selectedWaitEnded = std::make_shared<Signal<>>();
