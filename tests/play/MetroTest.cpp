@@ -245,6 +245,8 @@ TEST_F(Metro, AWagonWhoseProductIsMissingOffersToBuyIt) {
     ClickOn("NotEnoughResources/buy");
     RunFor(0.3);
     ClickOn("Payment/yes");
+    RunFor(0.3);
+    EXPECT_FALSE(View(0).OrderSlotViews().front()->GetNode().Find("missing")->IsActive()) << "it is on board";
     WaitUntil("the cargo", [&] { return Train(0).Slots.front()->IsFilled.Value(); });
     EXPECT_LT(Wallet().HardCurrency(), 20);
 

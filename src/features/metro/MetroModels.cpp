@@ -29,6 +29,7 @@ void MetroOrderTrainModel::ParseNetworkModel(const NetworkMetroOrderTrain& train
         if (wagon.IsEmpty) continue;
         const NetworkOrderSlot& order = train.OrderSlots[index];
         wagon.Id = order.Id;
+        wagon.IsPaid = order.IsFilled;
         wagon.IsFilled.Set(order.IsFilled);
         wagon.ProductData.SetAndNotify({order.ProductId, order.Count});
     }

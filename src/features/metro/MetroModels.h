@@ -17,6 +17,7 @@ struct MetroSlotItemModel {
 
     int Id = 0;
     bool IsEmpty = true;  ///< The train has no use for this wagon.
+    bool IsPaid = false;  ///< Its products have left the warehouse, though its door may still be closing.
     bool IsRewardItem = false;
     ReactiveProperty<tarvello::ProductData> ProductData{{}};
     ReactiveProperty<bool> IsFilled{false};

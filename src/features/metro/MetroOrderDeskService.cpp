@@ -47,11 +47,11 @@ void MetroOrderDeskService::UpdateOrderDesk(Callback<> onSuccess) {
 }
 
 void MetroOrderDeskService::ShuffleOrder(int orderId, Callback<> onSuccess) {
-    _shuffleEndsByTrain[orderId] = jTimerManager->CurrentUTC() + RoundToInt(jGameConfigData->MetroConfig.ShuffleTime);
+    _shuffleStartsByTrain[orderId] = jTimerManager->CurrentUTC();
     MarkWhatIsPending();
 
     const auto onAnswer = [this, orderId, onSuccess](const NetworkMetroOrderDesk& answer) {
-        _shuffleEndsByTrain.erase(orderId);
+        _shuffleStartsByTrain.erase(orderId);
         const DeskPtr desk = Adopt(answer);
         onSuccess();
         jShuffledSignal->Dispatch(orderId);
@@ -152,7 +152,10 @@ MetroOrderDeskService::DeskPtr MetroOrderDeskService::Adopt(const NetworkMetroOr
 // The answer to an earlier request knows nothing of these, and would offer the wagon or the old orders again.
 void MetroOrderDeskService::MarkWhatIsPending() {
     for (NetworkMetroOrderTrain& train : MetroOrderDesk->OrderTrains) {
-        if (_shuffleEndsByTrain.contains(train.Id)) train.ShuffleEndTime = _shuffleEndsByTrain[train.Id];
+        if (const auto shuffle = _shuffleStartsByTrain.find(train.Id); shuffle != _shuffleStartsByTrain.end()) {
+            train.ShuffleStartTime = shuffle->second;
+            train.ShuffleEndTime = shuffle->second + RoundToInt(jGameConfigData->MetroConfig.ShuffleTime);
+        }
         for (NetworkOrderSlot& wagon : train.OrderSlots) wagon.IsFilled |= _loadingWagons.contains(wagon.Id);
     }
 }

@@ -66,7 +66,7 @@ private:
 
     // What the server has yet to answer.
     std::set<int> _loadingWagons;
-    std::map<int, int64_t> _shuffleEndsByTrain;
+    std::map<int, int64_t> _shuffleStartsByTrain;
 };
 
 }  // namespace tarvello

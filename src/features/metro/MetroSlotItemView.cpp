@@ -52,8 +52,8 @@ void MetroSlotItemView::OnEnable() {
 void MetroSlotItemView::ShowProduct(const ProductData& product) {
     const bool isBlank = product == ProductData{};
     const bool isOrder = !isBlank && !Model->IsRewardItem;
-    const bool isMissing =
-        isOrder && !jPlayerProfile->PlayerResources().HasEnoughProduct(product.ProductId, product.Count);
+    const bool isMissing = isOrder && !Model->IsPaid &&
+                           !jPlayerProfile->PlayerResources().HasEnoughProduct(product.ProductId, product.Count);
 
     const SpriteRef other = isBlank ? nullptr : _goldIconSprite;
     _productIconImage->SetSprite(isOrder ? jProductTextureContainer->GetProductSprite(product.ProductId) : other);

@@ -48,6 +48,7 @@ void IdleMetroTrainState::OnSlotClicked(const WagonPtr& wagon) {
 
 Routine IdleMetroTrainState::LoadSlotProducts(WagonPtr wagon) {
     const Async<> answered;
+    wagon->IsPaid = true;
     MetroService().LoadSlotProducts(wagon->Id, {WhileActive(), [answered] { answered.Complete(); }});
     SetControlsInteractable(false);
 
