@@ -46,6 +46,11 @@ void FoodSupplyPanelView::OnCreate() {
     }
 }
 
+void FoodSupplyPanelView::Initialize(const WindowParameter& parameter) {
+    UIPanelView::Initialize(parameter);
+    _foodSupplyInfoPanel->GetNode().SetActive(false);
+}
+
 void FoodSupplyPanelView::ShowInfoPanel() {
     Tweens::Kill(*_foodSupplyInfoPanel);
     _foodSupplyInfoPanel->GetNode().SetActive(true);

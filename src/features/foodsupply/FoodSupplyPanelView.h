@@ -19,6 +19,7 @@ public:
     };
 
     void Describe(Fields& fields) override;
+    void Initialize(const WindowParameter& parameter) override;
     void ShowInfoPanel();
     void HideInfoPanel();
 

@@ -38,8 +38,8 @@ void WarehouseSelectionProductView::Release() {
 
 void WarehouseSelectionPopupView::Describe(Fields& fields) {
     BasePopupView::Describe(fields);
-    fields("ProductTemplate", _productTemplate)("ProductsParentPanel", _productsParentPanel)("ConfirmButton",
-                                                                                             _confirmButton);
+    fields("ProductTemplate", _productTemplate)("ProductsParentPanel", _productsParentPanel);
+    fields("EmptyText", _emptyText)("ConfirmButton", _confirmButton);
 }
 
 void WarehouseSelectionPopupView::Initialize(PopupSettingsPtr settings) {
@@ -48,6 +48,7 @@ void WarehouseSelectionPopupView::Initialize(PopupSettingsPtr settings) {
     ClearProducts();
     for (const auto& [product, count] : Settings<WarehouseSelectionPopupSettings>().WarehouseProducts)
         AddProduct(product, count);
+    _emptyText->SetActive(_visibleProductViews.empty());
     _confirmButton->OnClick.AddListener(WhileOpen(), this, &WarehouseSelectionPopupView::Confirm);
 }
 

@@ -66,6 +66,7 @@ private:
 
     Ref<WarehouseSelectionProductView> _productTemplate;
     Ref<Node> _productsParentPanel;
+    Ref<Node> _emptyText;
     Ref<Button> _confirmButton;
 
     VanticPool<WarehouseSelectionProductView> _productItemsPool;
