@@ -55,8 +55,7 @@ void BalancePanelMediator::FollowFrontView() {
         flag->Changed.AddListener(WhileShown(), this, &BalancePanelMediator::ShowBlocks);
     }
     model.TempBalancePanel.Subscribe(WhileShown(), this, &BalancePanelMediator::OnFrontViewChanged);
-    jFoodSupplyService->FoodSupplyInfoChanged.AddListener(WhileShown(), this,
-                                                          &BalancePanelMediator::SetUpFoodSupplyBar);
+    jFoodSupplyService->FoodSupplyInfoChanged.AddListener(WhileShown(), this, &BalancePanelMediator::UpdateFoodSupply);
 }
 
 void BalancePanelMediator::FollowGameData() {
@@ -86,13 +85,16 @@ BalancePanelView& BalancePanelMediator::CurrentBalancePanelView() const {
 
 void BalancePanelMediator::OnFrontViewChanged() {
     CloseTooltip();
-    SetUpFoodSupplyBar();
-
-    // The food supply may have opened while a copy was in front.
-    if (!jPanelModel->TempBalancePanel.Value()) {
-        jPanelModel->FoodSupplyPanelActive.SetAndNotify(jFoodSupplyService->IsFoodSupplyAvailable());
-    }
+    UpdateFoodSupply();
+    UpdateGems();
     ShowBlocks();
+}
+
+// While a copy is in front, its panel decides what has room.
+void BalancePanelMediator::UpdateFoodSupply() {
+    SetUpFoodSupplyBar();
+    if (jPanelModel->TempBalancePanel.Value()) return;
+    jPanelModel->FoodSupplyPanelActive.SetAndNotify(jFoodSupplyService->IsFoodSupplyAvailable());
 }
 
 void BalancePanelMediator::ShowBlocks() {
@@ -128,8 +130,9 @@ void BalancePanelMediator::UpdateCurrencies() {
     jPanelModel->GoldCurrency.Set(wallet.GoldCurrency());
 }
 
+// A copy has no gems, and its panel would cut through the main view's.
 void BalancePanelMediator::UpdateGems() {
-    View().ShowGems(jPanelContext->Resources().KivoGems());
+    View().ShowGems(jPanelContext->Resources().KivoGems(), !jPanelModel->TempBalancePanel.Value());
 }
 
 void BalancePanelMediator::UpdateLevel() {

@@ -35,6 +35,7 @@ private:
     BalancePanelView& CurrentBalancePanelView() const;
     void OnFrontViewChanged();
     void ShowBlocks();
+    void UpdateFoodSupply();
     void SetUpFoodSupplyBar();
 
     void UpdateCurrencies();

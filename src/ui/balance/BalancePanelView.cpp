@@ -69,8 +69,8 @@ void BalancePanelView::Withdraw(BalancePanelModel& model) {
     if (model.TempBalancePanel.Value().Get() == this) model.TempBalancePanel.Set(nullptr);
 }
 
-void BalancePanelView::ShowGems(int amount) {
-    KivoGems->GetNode().SetActive(amount > 0);
+void BalancePanelView::ShowGems(int amount, bool hasRoom) {
+    KivoGems->GetNode().SetActive(amount > 0 && hasRoom);
     _kivoGemsText->SetText(amount);
 }
 

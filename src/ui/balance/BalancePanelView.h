@@ -36,7 +36,7 @@ public:
     void UnsubscribeBalancePanel() { _bindings.Reset(); }
 
     /// Seen once there is any. Only the main panel has room for them.
-    void ShowGems(int amount);
+    void ShowGems(int amount, bool hasRoom);
 
     // For a panel's copy, when that opens and when it closes.
     void BringToFront(BalancePanelModel& model);
