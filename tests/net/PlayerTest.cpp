@@ -158,10 +158,13 @@ TEST_F(Player, EnergyRefillsByTimeVideoOrPayment) {
     EXPECT_EQ(_wallet.HardCurrency(), 6);
 }
 
-TEST_F(Player, ACooldownThatEndsBeforeTheRestaurantIsKnownLeavesTheEnergy) {
+TEST_F(Player, ACooldownThatEndsBeforeTheRestaurantIsKnownRefillsTheEnergyOnceItIs) {
     Load(R"("burger_energy":4,"finish_cooldown_energy":2)");
     RunTicks(3);
     EXPECT_EQ(_profile.BurgersEnergy(), 4);
+    OpenRestaurant();
+    RunTicks(2);
+    EXPECT_EQ(_profile.BurgersEnergy(), 5);
     EXPECT_EQ(_profile.BurgersFullCooldown(), 0);
 }
 

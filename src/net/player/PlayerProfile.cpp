@@ -125,8 +125,10 @@ void PlayerProfile::OnBurgersTick(float remaining) {
     _burgersCooldown = std::fmod(remaining, perPoint);
 }
 
+// The restaurant's rules say how much energy is full, and may still be on their way.
 void PlayerProfile::FinishBurgersCooldown() {
-    if (jRestaurant->RestaurantConfigInited()) _burgersEnergy = jRestaurant->MaxEnergy();
+    if (!jRestaurant->RestaurantConfigInited()) return RestartBurgersTimer(1);
+    _burgersEnergy = jRestaurant->MaxEnergy();
     _burgersFullCooldown = 0;
     _burgersCooldown = 0;
     CancelAndReset(_burgersTimer);
