@@ -59,7 +59,7 @@ void LevelUpRewardItem::OnPush() {
 void LevelUpRewardItem::SetReward(SpriteRef sprite, AwardPtr award) {
     _reward = std::move(award);
     _awardImage->SetSprite(std::move(sprite));
-    _awardCount->SetText(_reward ? std::to_string(_reward->AwardCount) : "");
+    _awardCount->SetText(_reward ? UiUtilities::GroupThousands(_reward->AwardCount) : "");
 }
 
 void LevelUpPanelItem::Describe(Fields& fields) {
