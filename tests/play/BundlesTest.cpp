@@ -1,10 +1,13 @@
+#include "client/resources/BuildingConfig.h"
 #include "client/resources/IResourcesManager.h"
 #include "client/resources/ResourceSignals.h"
 #include "harness/PlayTest.h"
 #include "net/errors/NetworkErrorPopup.h"
+#include "platform/engine/Application.h"
 #include "platform/storage/DataFolder.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Preferences.h"
+#include "platform/templates/TemplateLibrary.h"
 
 namespace tarvello {
 namespace {
@@ -19,6 +22,12 @@ protected:
         ServerSetup.BundlesFolder = _copy.Path();
         ServerSetup.NewPlayers = Settled();
         OverrideSettings("BuildSettings", R"({"ResourcesPolicyType": "RemoteAssetBundles"})");
+    }
+
+    /// As a misspelt view in Buildings.xml does.
+    void SpoilTheBuildings() {
+        Service<TemplateLibrary>().Resolvers().Resolve<BuildingLevelViewData>(
+            [](const Json&) -> BuildingLevelViewData { throw JsonError("there is no such view"); });
     }
 
     std::filesystem::path Served(std::string_view name) const { return _copy.Path() / "StandaloneLinux64" / name; }
@@ -104,6 +113,25 @@ TEST_F(Bundles, AreLeftAloneUnderTheDevelopmentPolicyWhichHasNoArt) {
                                 "Building prefab missing", "Can't find map object view"}) {
         EXPECT_TRUE(Logged().TakeError(missing)) << missing;
     }
+}
+
+TEST_F(Bundles, ThatComeWithTheGameEndTheProgramByTheirMistakes) {
+    SpoilTheBuildings();
+    Launch();
+    const auto& application = Service<Application>();
+    WaitUntil(
+        "the end", [&] { return application.IsQuitRequested(); }, 60, 0.1);
+    EXPECT_THAT(application.Failure().value(),
+                testing::ContainsRegex("buildings_configs/Buildings.xml:[0-9]+: .*there is no such view"));
+}
+
+TEST_F(Bundles, ThatTheServerSpoiltEndInTheOfferToReload) {
+    UseRemoteBundles();
+    SpoilTheBuildings();
+    Launch();
+    WaitForErrorPopup();
+    EXPECT_TRUE(Logged().TakeError("there is no such view"));
+    EXPECT_FALSE(Service<Application>().IsQuitRequested());
 }
 
 TEST_F(Bundles, WithoutAManifestEndInAPopup) {

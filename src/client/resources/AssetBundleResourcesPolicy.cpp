@@ -9,6 +9,8 @@
 #include "client/resources/ResourceSignals.h"
 #include "core/game/ApplicationSignals.h"
 #include "model/products/Product.h"
+#include "net/errors/ReloadOffer.h"
+#include "platform/engine/Application.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
 #include "platform/reactive/Time.h"
@@ -32,9 +34,18 @@ void AssetBundleResourcesPolicy::OnAssetBundlesLoaded(bool isSuccess) {
                                      {MAP_GLOBAL_BUNDLE_NAME, &Self::LoadGlobalMap}}) {
         const BundleRef bundle = jAssetBundleManager->GetLoadedBundle(name);
         if (!bundle) return jErrors->ShowNetworkErrorMessage("UNLISTED", name);
-        loads.push_back(StartRoutine(_loading, (this->*load)(bundle)));
+        loads.push_back(StartRoutine(_loading, OrFail((this->*load)(bundle))));
     }
     StartRoutine(_loading, AnnounceAfter(std::move(loads)));
+}
+
+Routine AssetBundleResourcesPolicy::OrFail(Routine load) {
+    try {
+        co_await load;
+    } catch (const std::exception& error) {
+        _loading.Reset();  // The art is never announced.
+        OnFailed(error);
+    }
 }
 
 Routine AssetBundleResourcesPolicy::AnnounceAfter(std::vector<Subscription> loads) {
@@ -47,8 +58,6 @@ Routine AssetBundleResourcesPolicy::LoadBuildingConfigs(BundleRef bundle) {
     const std::vector<BundleDocumentRef> documents = co_await bundle->LoadAllDocuments("xml");
     for (const BundleDocumentRef& document : documents) {
         std::unique_ptr<Node> root = BuildTemplate(*bundle, document);
-        if (!root) continue;
-
         for (const BuildingConfig* config : root->GetAllInChildren<BuildingConfig>(Search::All)) {
             if (_loadedBuildingConfigs.try_emplace(config->BuildingId, config).second) continue;
             Log::Error("{} repeats the config of building {}", document->Origin, config->BuildingId);
@@ -92,9 +101,7 @@ std::unique_ptr<Node> AssetBundleResourcesPolicy::BuildTemplate(Bundle& bundle, 
         const SpriteRef own = bundle.FindSprite(name.AsText());
         return own ? own : FromJson<SpriteRef>(name, jTemplates->Resolvers());
     });
-    std::unique_ptr<Node> root;
-    Log::Guarded([&] { root = jTemplates->Build(document->Text, document->Origin, context); });
-    return root;
+    return jTemplates->Build(document->Text, document->Origin, context);
 }
 
 const BuildingConfig* AssetBundleResourcesPolicy::GetBuildingConfig(MapObjectId id) const {
@@ -153,6 +160,15 @@ void AssetBundleResourcesPolicy::UnloadBundle(std::string_view bundleName) {
 
 void LocalAssetBundleResourcesPolicy::OnLoaded(std::string_view what, double seconds) {
     Log::Info("[AssetBundles] {} loaded in {:.3f}s", what, seconds);
+}
+
+void LocalAssetBundleResourcesPolicy::OnFailed(const std::exception& error) {
+    jApplication->Fail(error.what());
+}
+
+void RemoteAssetBundleResourcesPolicy::OnFailed(const std::exception& error) {
+    Log::Write(LogLevel::Exception, error.what());
+    jReloadOffer->Show();
 }
 
 }  // namespace tarvello

@@ -9,15 +9,18 @@
 
 namespace tarvello {
 
+class Application;
 class BuildingConfig;
 class BundleErrors;
 class IAssetBundleManager;
+class ReloadOffer;
 class TemplateLibrary;
 struct BundlesLoadingFinishedSignal;
 struct GameResourcesLoadedSignal;
 struct SignalDisposeGameServices;
 
-/// Takes the art out of the bundles once they are loaded. A broken or repeated entry is logged and left out.
+/// Takes the art out of the bundles once they are loaded. A repeated entry is logged and left out; a template that
+/// cannot be built ends the start.
 class AssetBundleResourcesPolicy : public Injectable, public IResourcesPolicy {
 public:
     const Node* GetBuildingView(MapObjectId id) override;
@@ -34,8 +37,10 @@ public:
 private:
     void PostConstruct() override;
     virtual void OnLoaded(std::string_view /*what*/, double /*seconds*/) {}
+    virtual void OnFailed(const std::exception& error) = 0;
 
     void OnAssetBundlesLoaded(bool isSuccess);
+    Routine OrFail(Routine load);
     Routine AnnounceAfter(std::vector<Subscription> loads);
     Routine LoadBuildingConfigs(BundleRef bundle);
     Routine LoadProductsIcons(BundleRef bundle);
@@ -60,11 +65,19 @@ private:
     std::unique_ptr<Node> _storyLine;
 };
 
-/// For the bundles that come with the game; it logs how long each load took.
+/// For the bundles that come with the game, whose mistakes end the program. It logs how long each load took.
 class LocalAssetBundleResourcesPolicy final : public AssetBundleResourcesPolicy {
     void OnLoaded(std::string_view what, double seconds) override;
+    void OnFailed(const std::exception& error) override;
+
+    Inject<Application> jApplication{this};
 };
 
-class RemoteAssetBundleResourcesPolicy final : public AssetBundleResourcesPolicy {};
+/// For the server's bundles, which a reload may find mended.
+class RemoteAssetBundleResourcesPolicy final : public AssetBundleResourcesPolicy {
+    void OnFailed(const std::exception& error) override;
+
+    Inject<ReloadOffer> jReloadOffer{this};
+};
 
 }  // namespace tarvello

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "platform/object/Signal.h"
@@ -16,6 +17,13 @@ public:
     /// Ends the program once this frame is over.
     void Quit() { _quitRequested = true; }
     bool IsQuitRequested() const { return _quitRequested; }
+
+    /// The game cannot go on: ends the program likewise, and `Engine::Run` then throws the reason.
+    void Fail(std::string reason) {
+        _failure = std::move(reason);
+        Quit();
+    }
+    const std::optional<std::string>& Failure() const { return _failure; }
 
     bool IsPaused() const { return _paused; }
     bool HasFocus() const { return _focused; }
@@ -35,6 +43,7 @@ private:
 
     std::string _version;
     bool _quitRequested = false;
+    std::optional<std::string> _failure;
     bool _paused = false;
     bool _focused = true;
 };

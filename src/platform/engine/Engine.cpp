@@ -119,6 +119,7 @@ void Engine::Run() {
     }
     _window->Hide();
     Close();
+    if (_application.Failure()) throw std::runtime_error(*_application.Failure());
 }
 
 void Engine::FollowWindow() {
