@@ -1,5 +1,7 @@
 #include "ui/framework/UIMediatorContainer.h"
 
+#include <algorithm>
+
 #include "core/logging/IDebug.h"
 #include "platform/log/Log.h"
 #include "platform/scene/Node.h"
@@ -28,10 +30,14 @@ void UIMediatorContainer::OnDestroy() {
     for (IUIMediator* mediator : GetNode().GetAll<IUIMediator>()) Log::Guarded([&] { mediator->Hide(); });
 }
 
+IUIMediator* UIMediatorContainer::Find(TypeId viewType) const {
+    const std::vector<IUIMediator*> mediators = GetNode().GetAll<IUIMediator>();
+    const auto found = std::ranges::find(mediators, viewType, &IUIMediator::GetViewType);
+    return found == mediators.end() ? nullptr : *found;
+}
+
 IUIMediator* UIMediatorContainer::MediatorOf(TypeId viewType) const {
-    for (IUIMediator* mediator : GetNode().GetAll<IUIMediator>()) {
-        if (mediator->GetViewType() == viewType) return mediator;
-    }
+    if (IUIMediator* mediator = Find(viewType)) return mediator;
     jDebug->LogError(fmt::format("There is no such type of panel {} in the dictionary", viewType.FullName()));
     return nullptr;
 }

@@ -14,11 +14,15 @@ struct WindowFailedSignal;
 /// The view to which every panel's mediator is bound. It routes the requests to show and hide, and an error in one
 /// panel goes no further than the log and `WindowFailedSignal`.
 class UIMediatorContainer final : public View {
+public:
+    /// Null when no mediator serves that view.
+    IUIMediator* Find(TypeId viewType) const;
+
 private:
     void PostConstruct() override;
     void OnDestroy() override;
 
-    /// Null, with an error, when no mediator serves that view.
+    /// Also logs an error when there is none.
     IUIMediator* MediatorOf(TypeId viewType) const;
 
     Inject<ShowWindowSignal> jShowWindowSignal{this};

@@ -16,6 +16,7 @@ public:
 
     /// Null, with an error, when there is none.
     const UIView* Find(TypeId type);
+    const std::vector<Ref<Node>>& Panels() const { return _prefabLinks; }
     void UpdateLinks();
 
 private:
