@@ -1,7 +1,6 @@
 #include <optional>
 
 #include "app/Launch.h"
-#include "client/ClientSettings.h"
 #include "core/framework/SettingsLibrary.h"
 #include "platform/engine/CommandLine.h"
 #include "platform/engine/DesktopMessages.h"
@@ -34,9 +33,9 @@ int main(int count, char** arguments) try {
                    .WindowSize = options.WindowSize}};
 
     engine.Services().BindShared<IDesktopMessages, DesktopMessages>();
+    if (options.Console) SettingsOf(engine).Override("ClientSettings", Json::Object{{"DebugConsole", true}});
     if (options.ServerUrl.empty()) {
-        const bool hasConsole = SettingsOf(engine).Load<ClientSettings>("ClientSettings")->DebugConsole;
-        localServer.emplace(server::ServerOptions{.DataFolder = folder.Path, .Cheats = hasConsole});
+        localServer.emplace(server::ServerOptions{.DataFolder = folder.Path, .Cheats = options.Console});
         UseServer(engine, "Local", localServer->Url());
     } else {
         UseServer(engine, "Remote " + options.ServerUrl, options.ServerUrl);

@@ -11,7 +11,7 @@ struct ClientSettings {
     void Describe(auto& fields) { fields("InputController", InputController)("DebugConsole", DebugConsole); }
 
     InputControllerType InputController = InputControllerType::Mouse;
-    bool DebugConsole = false;  ///< Also makes the local server accept cheats.
+    bool DebugConsole = false;  ///< Set by the start option `--console`.
 };
 
 }  // namespace tarvello

@@ -38,6 +38,7 @@ std::optional<int> CommandLine::Parse(int count, const char* const* arguments, c
     add("--size", "WxH", "Open a window of this size", [&](auto& text) { WindowSize = ParseSize(text); });
     add("--server", "URL", "Play against this server, and start no local one",
         [&](auto& text) { ServerUrl = ParseUrl(text); });
+    parser.add_flag("--console", Console, "For developers: open a list of commands with F1, and allow cheats");
 
     try {
         parser.parse(count, arguments);

@@ -16,6 +16,7 @@ struct CommandLine {
     std::string DataFolder;
     std::string ServerUrl;  ///< Without a '/' at its end.
     std::optional<Vec2i> WindowSize;
+    bool Console = false;
 };
 
 }  // namespace tarvello
