@@ -2,9 +2,12 @@
 
 #include <gmock/gmock.h>
 
+#include "client/resources/BuildingConfig.h"
 #include "platform/assets/AssetLibrary.h"
 #include "platform/assets/Bundle.h"
-#include "platform/json/Json.h"
+#include "platform/json/Codec.h"
+#include "platform/templates/TemplateLibrary.h"
+#include "platform/terms/TermStore.h"
 
 namespace tarvello {
 namespace {
@@ -57,6 +60,48 @@ TEST(Art, EveryBuildingHasASpriteOfItsSizeAtEveryLevelAndAConstructionSite) {
             ExpectToCover(bundle.FindSprite(fmt::format("building_{}_{}", building["id"].AsInt(), level)), side);
         }
         ExpectToCover(Assets().FindSprite(fmt::format("world/site_{}", side)), side);
+    }
+}
+
+TEST(Art, EveryBuildingHasAViewAtEveryLevel) {
+    Bundle bundle = Shipped("buildings_configs");
+    TemplateLibrary templates{Assets()};
+    ReadContext context = templates.Resolvers();
+    context.Resolve<SpriteRef>([&](const Json& name) { return bundle.FindSprite(name.AsText()); });
+    const auto table = templates.Build(bundle.FindDocument("Buildings")->Text, "Buildings.xml", context);
+    std::map<int, const BuildingConfig*> rows;
+    for (const auto* row : table->GetAllInChildren<BuildingConfig>(Search::All)) rows[row->BuildingId] = row;
+
+    const Json buildings = Balance("buildings");
+    for (const Json& building : buildings.Items()) {
+        SCOPED_TRACE(building["name"].AsText());
+        const BuildingConfig* row = rows[building["id"].AsInt()];
+        ASSERT_TRUE(row) << "It has no row in Buildings.xml";
+        int level = 0;
+        for (const Json& described : building["levels"].Items()) {
+            const int number = described.Find("number") ? described["number"].AsInt() : level;
+            EXPECT_TRUE(row->GetBuildingView(number)) << number;
+            ++level;
+        }
+    }
+}
+
+// Templates name their terms, and are checked for them; code puts these together.
+TEST(Terms, NameWhateverTheBalanceNumbers) {
+    TermStore terms;
+    terms.LoadAll(Assets());
+    for (const auto& [table, prefix] : {std::pair{"buildings", "Building/OBJECT_BUILDING_"},
+                                        {"buildings", "Localization/OBJECT_BUILDING_DSCR_"},
+                                        {"products", "Product/OBJECT_PRODUCT_"},
+                                        {"quests", "Quests/OBJECT_QUEST_"},
+                                        {"quests", "Quests/QUEST_DESCRIPTION_"},
+                                        {"achievements", "Achievments/OBJECT_ACHIEVEMENT_"},
+                                        {"achievements", "Achievments/OBJECT_ACHIEVEMENT_DSCR_"}}) {
+        const Json rows = Balance(table);
+        for (const Json& row : rows.Items()) {
+            const std::string term = prefix + row["id"].AsText();
+            for (const std::string& language : terms.Codes()) EXPECT_NE(terms.Get(term, language), "") << term;
+        }
     }
 }
 
