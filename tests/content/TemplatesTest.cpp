@@ -24,7 +24,7 @@ class Templates : public DriverTest {
 protected:
     Faults FaultsOf(const Node& original) {
         Faults faults;
-        for (const char* language : {"en", "ar"}) {
+        for (const std::string& language : Service<TermStore>().Codes()) {
             Service<TermStore>().SetCode(language);
             Node& screen = Root().CreateChild(language);
             screen.SetActive(false);

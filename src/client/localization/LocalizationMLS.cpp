@@ -9,7 +9,6 @@
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
 #include "platform/storage/Preferences.h"
-#include "platform/terms/TermStore.h"
 #include "platform/values/Text.h"
 
 namespace tarvello {
@@ -117,6 +116,10 @@ void LocalizationMLS::ChangeLanguage(std::string language) {
 
 bool LocalizationMLS::IsOffered(std::string_view code) const {
     return std::ranges::count(jBuildSettings->AvailableLanguages, code) > 0;
+}
+
+bool LocalizationMLS::SearchLang(std::string_view code) const {
+    return std::ranges::count(jTerms->Codes(), code) > 0;
 }
 
 }  // namespace tarvello

@@ -5,12 +5,12 @@
 
 #include "core/framework/Views.h"
 #include "platform/object/Signal.h"
+#include "platform/terms/TermStore.h"
 
 namespace tarvello {
 
 class Application;
 class Preferences;
-class TermStore;
 struct IBuildSettings;
 
 /// Owns the current language, remembers the player's choice, and turns keys into text.
@@ -18,7 +18,6 @@ class LocalizationMLS final : public AViewMediator {
 public:
     static constexpr std::string_view DefLangPrefs = "mls_def_lang";
     static constexpr std::string_view EnglishLanguageCode = "en";
-    static constexpr std::string_view ArabicLanguageCode = "ar";
 
     /// The scene's, once it has been initialised; null before.
     static LocalizationMLS* Instance();
@@ -28,11 +27,8 @@ public:
 
     /// Mends the tags that translators break.
     static std::string ClearRichText(std::string text);
-    static bool CheckIsRtlLanguage(std::string_view code) { return code == ArabicLanguageCode; }
+    static bool CheckIsRtlLanguage(std::string_view code) { return TermStore::IsRightToLeft(code); }
     static bool IsArabicChar(char32_t character);
-
-    /// Whether a first start may choose this language.
-    static bool SearchLang(std::string_view code) { return code == EnglishLanguageCode || code == ArabicLanguageCode; }
 
     void Describe(Fields& fields) override;
     void Init();
@@ -56,6 +52,9 @@ private:
 
     std::string StartLanguage() const;
     bool IsOffered(std::string_view code) const;
+
+    /// Whether a first start may choose this language.
+    bool SearchLang(std::string_view code) const;
 
     Inject<IBuildSettings> jBuildSettings{this};
     Inject<Application> jApplication{this};

@@ -93,9 +93,9 @@ void TermStore::SetCode(std::string code) {
     LanguageChanged.Dispatch();
 }
 
-bool TermStore::IsRightToLeft() const {
+bool TermStore::IsRightToLeft(std::string_view code) {
     constexpr std::array<std::string_view, 4> RightToLeft{"ar", "fa", "he", "ur"};
-    const std::string_view language = std::string_view{_code}.substr(0, _code.find_first_of("-_"));
+    const std::string_view language = code.substr(0, code.find_first_of("-_"));
     return std::ranges::find(RightToLeft, language) != RightToLeft.end();
 }
 

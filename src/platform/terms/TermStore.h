@@ -40,7 +40,8 @@ public:
     /// The current language; "en" at first.
     const std::string& Code() const { return _code; }
     void SetCode(std::string code);
-    bool IsRightToLeft() const;
+    bool IsRightToLeft() const { return IsRightToLeft(_code); }
+    static bool IsRightToLeft(std::string_view code);
 
     Signal<> LanguageChanged;
 

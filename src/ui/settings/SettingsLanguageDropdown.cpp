@@ -12,9 +12,6 @@ namespace {
 
 REGISTER_COMPONENTS(SettingsLanguageDropdown);
 
-constexpr std::pair<std::string_view, std::string_view> NativeNames[] = {
-    {LocalizationMLS::EnglishLanguageCode, "English"}, {LocalizationMLS::ArabicLanguageCode, "العربية"}};
-
 }  // namespace
 
 void SettingsLanguageDropdown::Describe(Fields& fields) {
@@ -22,10 +19,11 @@ void SettingsLanguageDropdown::Describe(Fields& fields) {
 }
 
 void SettingsLanguageDropdown::OnStart() {
+    const TermStore& terms = LocalizationMLS::Instance()->Terms();
     std::vector<std::string> names;
-    for (const auto& [code, name] : NativeNames) {
-        _languageCodes.emplace_back(code);
-        names.emplace_back(name);
+    for (const std::string& code : terms.Codes()) {
+        _languageCodes.push_back(code);
+        names.push_back(terms.Get("UICommon/LANGUAGE_NAME", code));
     }
     const auto current = std::ranges::find(_languageCodes, LocalizationMLS::Instance()->Language());
     _langDropdown->SetOptions(std::move(names));
