@@ -27,8 +27,10 @@ void ReadValue(const Json& json, T& value, const ReadContext& context) {
     Codec<T>::Read(json, value, context);
 }
 
+/// A bare number must be there: `FromJson<int>(answer["taxes"])` throws when the answer lacks it.
 template <class T>
 T FromJson(const Json& json, const ReadContext& context = {}) {
+    if (std::is_arithmetic_v<T> && json.IsNull()) json.Reject("a value");
     T value{};
     ReadValue(json, value, context);
     return value;

@@ -63,6 +63,7 @@ TEST(Fields, FillsInPlaceAndForgivesAServer) {
     EXPECT_EQ(shop.Readings, 2);
     EXPECT_FALSE(ReadShop(R"({"open": 2, "stock": []})").Open);
     EXPECT_EQ(ReadShop(R"({"shout": "Hey"})").Name, "Hey!");
+    EXPECT_THROW(FromJson<int>(Json::Parse("{}")["rent"]), JsonError) << "a bare number has no default";
 }
 
 TEST(Fields, ReadsShortTextsAndWritesInDeclarationOrder) {
