@@ -119,6 +119,27 @@ TEST_F(Production, AWaitingJobCostsOnTheServerWhatTheGameCharges) {
     EXPECT_EQ(priceOfSkipping(3), 2);
 }
 
+TEST_F(Production, WhatThePlayerCannotPayForIsNeitherSkippedNorUnlocked) {
+    StartGame(Settled({.Level = 10,
+                       .Premium = 0,
+                       .Products = {{Logs, 2}, {Corn, 1}},
+                       .Buildings = {{Sawmill, 5, 22}, {PowerPlant, 9, 22, 0, 4}, {Field, 20, 2}}}));
+    Make(Planks, 1);
+    const auto field = First<IAgroFieldBuilding>(Field);
+    field->StartGrowing(RecipeFor(field->AvailableAgroProducts(), Corn));
+    const auto cottage = Build(Cottage, Town, {12, 12})->As<IMapBuilding>();
+    WaitForServer();
+
+    Mill().SkipSlot(Slot(1));
+    Mill().UnlockSlot(Slot(2));
+    field->SkipGrowingTimer(1);
+    cottage->SkipConstructionTimer();
+    EXPECT_GT(Slot(1)->CurrentProducingTime(), 0);
+    EXPECT_FALSE(Slot(2)->IsUnlocked);
+    EXPECT_GT(field->GrowingTimeLeft(), 0);
+    EXPECT_GT(cottage->CurrentConstructTime(), 0);
+}
+
 TEST_F(Production, TheQueueWorksOnWhileTheGameIsPaused) {
     StartWithSawmill();
     Mill().UnlockSlot(Slot(2));

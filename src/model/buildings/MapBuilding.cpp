@@ -99,6 +99,8 @@ void MapBuilding::SkipConstructionTimer() {
     if (CurrentConstructTime() <= 0) return;
 
     const int price = jSkipIntervalsData->GetCurrencyForTime(CurrentConstructTime());
+    if (Resources().HardCurrency() < price) return;
+
     jServerCommunicator->BuildingSkip(LazyMapId(*this), {});
     Resources().BuyHardCurrency(price);
     jKivoAnalytics->OnPlayerCurrenciesDecrease(CurencyType::Bucks, price, CurrenciesSpendingPlace::SkipBuilding,

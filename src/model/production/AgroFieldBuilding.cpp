@@ -102,7 +102,7 @@ void AgroFieldBuilding::OnTimerEnd() {
 }
 
 void AgroFieldBuilding::SkipGrowingTimer(int hardCost) {
-    if (GrowingTimeLeft() <= 0) return;
+    if (GrowingTimeLeft() <= 0 || Resources().HardCurrency() < hardCost) return;
 
     jServerCommunicator->SkipAgriculturalGrowing(jGameManager->CurrentUserCity->Id, LazyMapId(*this), {});
     jSignalOnSkipProduction->Dispatch({BalanceName, ObjectTypeID, _plant, hardCost});

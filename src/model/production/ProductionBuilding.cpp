@@ -204,6 +204,8 @@ void ProductionBuilding::SkipSlot(ProduceSlotPtr slot, Callback<ProduceSlotPtr> 
 
     const int secondsLeft = SaturatingCast<int>(slot->CurrentProducingTime());
     const int price = jHardTutorial->IsTutorialCompleted() ? jSkipIntervalsData->GetCurrencyForTime(secondsLeft) : 0;
+    if (Resources().HardCurrency() < price) return;
+
     Resources().BuyHardCurrency(price);
     slot->IsWaitingResponse = true;
     jKivoAnalytics->OnPlayerCurrenciesDecrease(CurencyType::Bucks, price, CurrenciesSpendingPlace::SkipFactorySlot,
@@ -232,9 +234,9 @@ void ProductionBuilding::EmptySlot(IProduceSlot& slot, const ProducingItemData& 
 }
 
 void ProductionBuilding::UnlockSlot(ProduceSlotPtr slot) {
-    if (slot->IsUnlocked) return;
-
     const int price = slot->UnlockPremiumPrice;
+    if (slot->IsUnlocked || Resources().HardCurrency() < price) return;
+
     jServerCommunicator->UnlockFactorySlot(LazyMapId(*this), {});
     ++AvailableSlotsCount;
     AddMissingSlots();
