@@ -7,7 +7,8 @@ namespace tarvello {
 
 /// One step of a flow, made anew for each dispatch of its signal, whose arguments it can inject by their types.
 /// It is finished at its first `Release`, or when `Execute` returns without having called `Retain`; then the next
-/// command of its sequence starts, exactly once. A finished command lives on, listeners and all, with its context.
+/// command of its sequence starts, exactly once. Of a sequence that runs once, a finished command lives on, listeners
+/// and all, with its context; any other is freed in the next frame.
 class Command : public Injectable {
 public:
     virtual void Execute() = 0;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/log/Log.h"
+#include "platform/reactive/Timers.h"
 
 namespace tarvello {
 
@@ -35,7 +36,14 @@ void Context::RunFrom(Sequence& sequence, size_t index, const Arguments& argumen
     const auto run = [&] {
         const std::shared_ptr<Command> command = sequence.Commands[index](_injector, arguments);
         _commands.push_back(command);
-        command->Run({this, [this, &sequence, index, arguments] { RunFrom(sequence, index + 1, arguments); }});
+        const auto drop = [this, finished = command.get()] {
+            std::erase_if(_commands, [finished](const auto& held) { return held.get() == finished; });
+        };
+        const auto goOn = [this, &sequence, index, arguments, drop] {
+            if (sequence.Mode == Runs::Always) After(0, {this, drop});  // It is on the stack until then.
+            RunFrom(sequence, index + 1, arguments);
+        };
+        command->Run({this, goOn});
     };
     if (sequence.Mode == Runs::Always) return run();
     try {

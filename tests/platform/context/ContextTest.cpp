@@ -38,6 +38,11 @@ struct ReleasesTwiceLater : Step {
     }
 };
 
+struct Passing : Step {
+    void Execute() override { Note("passing"); }
+    void Teardown() override { Note("freed"); }
+};
+
 struct Service : Injectable {
     void Teardown() override { *jJournal += "-service "; }
     Inject<Journal> jJournal{this};
@@ -76,6 +81,15 @@ TEST_F(Contexts, ASequenceAdvancesOncePerCommandHoweverItReleases) {
     EXPECT_EQ(TakeJournal(), "slow1 plain1 ");
     start.Dispatch(2);
     EXPECT_EQ(TakeJournal(), "");
+}
+
+TEST_F(Contexts, ACommandThatEverySignalMakesAnewIsFreedOnceItHasFinished) {
+    Context& context = Context::AddTo(GetScene());
+    context.BindCommands<StartSignal, Passing, ReleasesTwiceLater>();
+    context.Binder().Get<StartSignal>().Dispatch(1);
+    EXPECT_EQ(TakeJournal(), "passing1 ");
+    RunFor(2);
+    EXPECT_EQ(TakeJournal(), "freed1 slow1 ");
 }
 
 TEST_F(Contexts, EarlyAndInactiveViewsAreMediatedAndClonesGetMediatorsOfTheirOwn) {
