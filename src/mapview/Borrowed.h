@@ -4,7 +4,8 @@
 
 namespace tarvello {
 
-/// Refers to a pooled object until that goes back to its pool, whoever sends it there.
+/// Refers to a pooled object until that goes back to its pool, whoever sends it there. Going through an empty one
+/// throws.
 template <class T>
 class Borrowed {
 public:
@@ -12,7 +13,7 @@ public:
     Borrowed(Ref<T> object) : _object(object), _lease(object ? object->Lease().GetLifetime() : Lifetime{}) {}
 
     T* Get() const { return _lease.IsAlive() ? _object.Get() : nullptr; }
-    T* operator->() const { return Get(); }
+    T* operator->() const { return Ref{Get()}.operator->(); }
     explicit operator bool() const { return Get() != nullptr; }
 
 private:
