@@ -109,6 +109,16 @@ TEST_F(Construction, AnUpgradeIsPaidSurvivesARestartAndIsSkippedOnlyOnce) {
     EXPECT_EQ(Experience(), 30);
 }
 
+TEST_F(Construction, WhatIsSkippedBeforeTheServerHasGivenItAnIdIsFinishedAndRewarded) {
+    StartGame(Settled({.Level = 5, .Coins = 1000, .Premium = 5}));
+    const int experience = Experience();
+    const auto cottage = Build(Cottage, Town, {12, 12})->As<IMapBuilding>();
+    cottage->SkipConstructionTimer();
+    EXPECT_LT(cottage->MapID.Value, 0);
+    WaitUntilBuilt(cottage);
+    EXPECT_EQ(Experience(), experience + 3);
+}
+
 TEST_F(Construction, WhatTheServerStillReportsAsWorkGoesOnAndIsRewardedWhenItEnds) {
     StartGame(Settled({.Level = 8, .Coins = 5000}));
     const int experience = Experience();

@@ -67,11 +67,8 @@ void BuildingService::FinalizeMapObjectConstruction(MapBuildingPtr building,
     if (building->MapID.Value > 0) return ConfirmFinished(building, success);
 
     // It was finished before the server had given it an id.
-    const auto waiting = std::make_shared<Subscription>();
-    *waiting = jSignalOnBuildStartedVerified->AddListener(this, [=, this](const MapObjectPtr& verified) {
-        if (verified != building) return;
-        waiting->Cancel();
-        ConfirmFinished(building, success);
+    building->EventOnCommitBuilding.AddOnce(this, [this, success](Id_IMapObject, const MapObjectPtr& committed) {
+        ConfirmFinished(committed->As<IMapBuilding>(), success);
     });
 }
 
