@@ -10,8 +10,6 @@
 
 namespace tarvello {
 
-// The balance's ids.
-
 /// The whole game, driven through the city model's interfaces.
 class CityTest : public PlayTest {
 protected:
