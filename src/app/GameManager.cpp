@@ -123,21 +123,22 @@ IGameManager::MaybeList GameManager::FindAllMapObjectsOnMapByType(BusinessSector
     return found ? found : AllInSector(BusinessSectorsTypes::Global, type);
 }
 
-MapObjectList GameManager::AllInCity(auto matches) const {
+MapObjectList GameManager::AllInCity(auto key) const {
     MapObjectList found;
     if (!CurrentUserCity) return found;
     for (const auto& map : CurrentUserCity->CityMaps) {
-        std::ranges::copy_if(map->MapObjects(), std::back_inserter(found), matches);
+        const MapObjectList* objects = map->FindAllMapObjects(key);
+        if (objects) std::ranges::copy(*objects, std::back_inserter(found));
     }
     return found;
 }
 
 MapObjectList GameManager::FindAllMapObjectsOnMapByType(MapObjectintTypes kind) const {
-    return AllInCity([kind](const MapObjectPtr& object) { return object->MapObjectType() == kind; });
+    return AllInCity(kind);
 }
 
 MapObjectList GameManager::GetMapObjectsById(Id_IMapObjectType type) const {
-    return AllInCity([type](const MapObjectPtr& object) { return object->ObjectTypeID == type; });
+    return AllInCity(type);
 }
 
 int GameManager::GetMapObjectsCountInCity(Id_IMapObjectType type) const {

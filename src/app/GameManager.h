@@ -62,7 +62,7 @@ private:
     // A key is a kind or a building type.
     MapObjectList FirstWithKey(auto key) const;
     MaybeList AllInSector(BusinessSectorsTypes sector, auto key) const;
-    MapObjectList AllInCity(auto matches) const;
+    MapObjectList AllInCity(auto key) const;
 
     Inject<IGameCameraModel> jCurrentGameCamera{this};
     Inject<SignalOnCityMapLoaded> jSignalOnCityMapLoaded{this};
