@@ -26,65 +26,55 @@ namespace {
 
 constexpr double HoldSeconds = 5;
 
-using ServiceGetter = IGameService& (*)(Injector&);
+enum class Listed { Always, AtStart, AtReload };
+
+struct ListedService {
+    Listed When;
+    IGameService& (*Get)(Injector&);
+};
 
 template <class Interface>
-IGameService& Service(Injector& binder) {
-    return binder.Get<Interface>();
+constexpr ListedService Service(Listed when = Listed::Always) {
+    return {when, [](Injector& binder) -> IGameService& { return binder.Get<Interface>(); }};
 }
 
-// clang-format off
-constexpr ServiceGetter Started[] = {
-    Service<ICitySectorService>,
-    Service<ICityStatusEffectService>,
-    Service<IFoodSupplyService>,
-    Service<ICityGiftsService>,
-    Service<IProductionService>,
-    Service<IProductService>,
-    Service<IBuildingService>,
-    Service<IBazaarService>,
-    Service<ILocalNotificationService>,
-    Service<INotificationRegistrationService>,
-    Service<ICityTaxesService>,
-    Service<ISeaportOrderDeskService>,
-    Service<ISocialNetworkService>,
-    Service<ICasinoService>,
-    Service<IMetroOrderDeskService>,
+// The city's loading and the ads' own command start what is listed for the reload alone.
+constexpr ListedService Services[] = {
+    Service<ICitySectorService>(),
+    Service<ICityStatusEffectService>(),
+    Service<IFoodSupplyService>(),
+    Service<ICityGiftsService>(),
+    Service<IProductionService>(),
+    Service<IProductService>(),
+    Service<IBuildingService>(),
+    Service<IBazaarService>(),
+    Service<ILocalNotificationService>(),
+    Service<INotificationRegistrationService>(Listed::AtStart),
+    Service<ICityTaxesService>(),
+    Service<ISeaportOrderDeskService>(),
+    Service<ISocialNetworkService>(),
+    Service<ICityAoeService>(Listed::AtReload),
+    Service<IAdsService>(Listed::AtReload),
+    Service<ICasinoService>(),
+    Service<IMetroOrderDeskService>(),
 };
-
-// Also those that the city's loading and the ads' own command start.
-constexpr ServiceGetter Disposed[] = {
-    Service<ICitySectorService>,
-    Service<ICityStatusEffectService>,
-    Service<IFoodSupplyService>,
-    Service<ICityGiftsService>,
-    Service<IProductionService>,
-    Service<IProductService>,
-    Service<IBuildingService>,
-    Service<IBazaarService>,
-    Service<ILocalNotificationService>,
-    Service<ICityTaxesService>,
-    Service<ISeaportOrderDeskService>,
-    Service<ISocialNetworkService>,
-    Service<ICityAoeService>,
-    Service<IAdsService>,
-    Service<ICasinoService>,
-    Service<IMetroOrderDeskService>,
-};
-// clang-format on
 
 }  // namespace
 
 void InitGameServicesCommand::Execute() {
     AGameCommand::Execute();
-    for (const ServiceGetter service : Started) service(*jInjectionBinder).Init();
+    for (const auto& [when, service] : Services) {
+        if (when != Listed::AtReload) service(*jInjectionBinder).Init();
+    }
     Retain();
     AfterReal(HoldSeconds, {this, &InitGameServicesCommand::Release});
 }
 
 void DisposeGameServicesCommand::Execute() {
     AGameCommand::Execute();
-    for (const ServiceGetter service : Disposed) Log::Guarded([&] { service(*jInjectionBinder).Dispose(); });
+    for (const auto& [when, service] : Services) {
+        if (when != Listed::AtStart) Log::Guarded([&] { service(*jInjectionBinder).Dispose(); });
+    }
 }
 
 }  // namespace tarvello
