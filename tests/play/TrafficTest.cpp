@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "harness/RoadTest.h"
+#include "model/construction/IConstructionController.h"
 #include "model/services/ICityPopulation.h"
 #include "roads/connections/DijkstraPathFinder.h"
 #include "roads/traffic/ITrafficManager.h"
@@ -59,7 +60,16 @@ TEST_F(Traffic, FillsTheRoadsKeepsToThemAndMakesWayForBuilding) {
     Draw({{13, 5}, {13, 6}});
     Confirm();
     Draw({{9, 5}, {9, 6}});
+
+    // Build mode ends and begins again in one call.
+    Scope listening;
+    Get<SignalOnConstructControllerChangeState>().AddListener(
+        listening, [this] { EXPECT_TRUE(Town().Locomotors().empty() && Town().Citizens().empty()); });
+    Cancel();
+
+    Draw({{9, 5}, {9, 6}});
     ClickOn("Hud/roads/fold");
+    RunFrames();
     EXPECT_FALSE(Town().Locomotors().empty());
     EXPECT_EQ(Town().Lanes().ReachableVertices().size(), 42 * 4) << "With the saved tiles, and without the sketch";
     RunFor(20, 0.1);

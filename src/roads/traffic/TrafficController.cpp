@@ -99,21 +99,27 @@ void TrafficController::OnFinishLoadCityMapSequence() {
 }
 
 void TrafficController::OnConstractControllerChangeState(bool isBuilding) {
-    if (isBuilding) return ClearTraffic();
-    UpdateGraphs();
-    GenerateTraffic();
+    isBuilding ? ClearTraffic() : ResumeSoon();
 }
 
 void TrafficController::BeforeRoadChange() {
     ClearTraffic();
     _trafficLights.clear();
-    if (!std::exchange(_hasRoadChanged, true)) StartRoutine(ResumeNextFrame());
+    _hasRoadChanged = true;
+    ResumeSoon();
+}
+
+// Not at once: build mode may begin again in the same call, as when a sketch is cancelled.
+void TrafficController::ResumeSoon() {
+    if (!_resuming.IsActive()) _resuming = StartRoutine(ResumeNextFrame());
 }
 
 // In build mode, it is the end of that which brings the traffic back.
 Routine TrafficController::ResumeNextFrame() {
     co_await NextFrame();
-    if (!jConstractController->IsBuildModeEnabled()) OnConstractControllerChangeState(false);
+    if (jConstractController->IsBuildModeEnabled()) co_return;
+    UpdateGraphs();
+    GenerateTraffic();
 }
 
 void TrafficController::UpdateGraphs() {

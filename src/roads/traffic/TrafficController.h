@@ -36,6 +36,7 @@ private:
     void OnFinishLoadCityMapSequence();
     void OnConstractControllerChangeState(bool isBuilding);
     void BeforeRoadChange();
+    void ResumeSoon();
     Routine ResumeNextFrame();
     void UpdateGraphs();
     void UpdateTrafficLights();
@@ -79,6 +80,7 @@ private:
 
     Scope _followingGrid;
     Scope _whileGenerated;
+    Subscription _resuming;
     bool _hasRoadChanged = false;
     bool _isTrafficGenerated = false;
 };
