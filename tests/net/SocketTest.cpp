@@ -22,7 +22,7 @@ struct CountingTaxes final : ICityTaxesService {
     void Init() override {}
     void Dispose() override {}
     const CityTaxes& GetCityTaxes() const override { return Taxes; }
-    void Collect() override {}
+    void Collect(Callback<int>) override {}
     void Update() override { ++Updates; }
     void LoadNewTaxes(Callback<>) override {}
 

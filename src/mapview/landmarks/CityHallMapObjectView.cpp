@@ -16,9 +16,9 @@ REGISTER_COMPONENTS(CityHallMapObjectView);
 
 void CityHallMapObjectView::AddListeners() {
     AGlobalCityBuildingView::AddListeners();
-    _attentionViewPosition.reset();
     jSignalOnTaxesAttentionTap->AddListener(Lease(), this, &CityHallMapObjectView::OnTaxesAttentionTap);
-    jCityTaxesService->TaxesCollected.AddListener(Lease(), this, &CityHallMapObjectView::OnTaxesCollected);
+    jCityTaxesService->TaxesCollected.AddListener(Lease(),
+                                                  [this](int coins) { jSignalOnTaxesCollection->Dispatch(coins); });
     RefreshAttentionOn(jCityTaxesService->TaxesChanged);
 }
 
@@ -32,16 +32,12 @@ void CityHallMapObjectView::OnUpgradeAttentionTap() {
 }
 
 void CityHallMapObjectView::OnTaxesAttentionTap() {
-    if (!jCityTaxesService->AnyTaxesAccrued()) return;
     const BuildingStatesAttentionView* bubble = GetCachedComponent<BuildingAttentionComponent>()->AttentionView();
-    _attentionViewPosition = bubble ? bubble->GetNode().Position() : WorldPosition();
-    jCityTaxesService->Collect();
-}
-
-void CityHallMapObjectView::OnTaxesCollected(int coins) {
-    const std::optional<Vec3> bubble = std::exchange(_attentionViewPosition, std::nullopt);
-    jSignalOnTaxesCollection->Dispatch(coins);  // Which refreshes every bubble.
-    if (bubble) jAddRewardItemSignal->Dispatch({FlyDestinationType::SoftCoins, *bubble, coins});
+    const Vec3 start = bubble ? bubble->GetNode().Position() : WorldPosition();
+    const auto onCollected = [this, start](int coins) {
+        jAddRewardItemSignal->Dispatch({FlyDestinationType::SoftCoins, start, coins});
+    };
+    jCityTaxesService->Collect({Lease(), onCollected});
 }
 
 }  // namespace tarvello

@@ -14,12 +14,10 @@ class CityHallMapObjectView final : public AGlobalCityBuildingView {
     void OnBuildingTap() override;
     void OnUpgradeAttentionTap() override;
     void OnTaxesAttentionTap();
-    void OnTaxesCollected(int coins);
 
     Inject<ICityTaxesService> jCityTaxesService{this};
     Inject<SignalOnTaxesAttentionTap> jSignalOnTaxesAttentionTap{this};
     Inject<AddRewardItemSignal> jAddRewardItemSignal{this};
-    std::optional<Vec3> _attentionViewPosition;  // While a collection from the bubble waits for the server.
 };
 
 }  // namespace tarvello

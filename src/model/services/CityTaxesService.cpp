@@ -38,11 +38,17 @@ void CityTaxesService::OnTick(float elapsed) {
     if (std::exchange(_cityTaxes.CurrentCoins, coins) != coins || isFull) TaxesChanged.Dispatch();
 }
 
-void CityTaxesService::Collect() {
+void CityTaxesService::Collect(Callback<int> collected) {
+    if (!AnyTaxesAccrued()) return;
+
     CancelAndReset(_timer);
     _cityTaxes.CurrentCoins = 0;
     TaxesChanged.Dispatch();
-    jServerCommunicator->CollectTaxes({this, &CityTaxesService::OnCollected});
+    const auto answered = [this, collected](int coins, const CityTaxes& taxes) {
+        collected(coins);
+        OnCollected(coins, taxes);
+    };
+    jServerCommunicator->CollectTaxes({this, answered});
 }
 
 void CityTaxesService::OnCollected(int coins, const CityTaxes& taxes) {

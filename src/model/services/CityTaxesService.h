@@ -17,7 +17,7 @@ public:
     void Dispose() override { CancelAndReset(_timer); }
 
     const CityTaxes& GetCityTaxes() const override { return _cityTaxes; }
-    void Collect() override;
+    void Collect(Callback<int> collected) override;
     void Update() override;
     void LoadNewTaxes(Callback<> loaded) override;
 

@@ -32,7 +32,8 @@ public:
     virtual const CityTaxes& GetCityTaxes() const = 0;
     bool AnyTaxesAccrued() const { return GetCityTaxes().CurrentCoins > 0; }
 
-    virtual void Collect() = 0;
+    /// Does nothing while there are none. `collected` gets the coins that the server has paid out.
+    virtual void Collect(Callback<int> collected = {}) = 0;
 
     /// Starts counting from the present record.
     virtual void Update() = 0;

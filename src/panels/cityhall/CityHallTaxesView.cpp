@@ -77,11 +77,10 @@ void CityHallTaxesMediator::UpdateCityHallLabelsData() {
 }
 
 void CityHallTaxesMediator::OnCollectTaxes() {
-    if (!jCityTaxesService->AnyTaxesAccrued()) return;
-    const Vec3 onScreen = View().TaxesToCollect->GetNode().Position();
-    jCityTaxesService->TaxesCollected.AddOnce(
-        this, [this, onScreen](int coins) { jRewardFlights->Fly(FlyDestinationType::SoftCoins, onScreen, coins); });
-    jCityTaxesService->Collect();
+    const auto onCollected = [this, onScreen = View().TaxesToCollect->GetNode().Position()](int coins) {
+        jRewardFlights->Fly(FlyDestinationType::SoftCoins, onScreen, coins);
+    };
+    jCityTaxesService->Collect({this, onCollected});
 }
 
 void CityHallTaxesMediator::OnUpgradeButtonClick() {

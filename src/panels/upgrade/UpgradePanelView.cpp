@@ -165,14 +165,13 @@ void UpgradePanelView::HideWithParent() {
 }
 
 void UpgradePanelView::CollectTaxes() {
-    if (!jCityTaxesService->AnyTaxesAccrued()) return;
     const MapObjectView* hall = GetTargetView();
     const Vec3 start =
         hall ? hall->WorldPosition() : Vec3{TargetBuilding->MapPosition.X, 0, TargetBuilding->MapPosition.Y};
-    jCityTaxesService->TaxesCollected.AddOnce(this, [this, start](int coins) {
+    const auto onCollected = [this, start](int coins) {
         jAddRewardItemSignal->Dispatch({FlyDestinationType::SoftCoins, start, coins});
-    });
-    jCityTaxesService->Collect();
+    };
+    jCityTaxesService->Collect({this, onCollected});
 }
 
 void UpgradePanelMediator::OnShown() {

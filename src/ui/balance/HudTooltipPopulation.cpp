@@ -45,16 +45,10 @@ void HudTooltipPopulation::UpdatedButtonAndCoinsLabel() {
 }
 
 void HudTooltipPopulation::OnCollectButtonClick() {
-    if (!jCityTaxesService->AnyTaxesAccrued()) return;
-
-    _collecting.Cancel();
-    _collecting = jCityTaxesService->TaxesCollected.AddOnce(this, &HudTooltipPopulation::OnTaxesCountCollected);
-    jCityTaxesService->Collect();
-    UpdatedButtonAndCoinsLabel();
-}
-
-void HudTooltipPopulation::OnTaxesCountCollected(int coins) {
-    jRewardFlights->Fly(FlyDestinationType::SoftCoins, _taxesToCollect->GetNode().Position(), coins);
+    const auto onCollected = [this](int coins) {
+        jRewardFlights->Fly(FlyDestinationType::SoftCoins, _taxesToCollect->GetNode().Position(), coins);
+    };
+    jCityTaxesService->Collect({this, onCollected});
 }
 
 }  // namespace tarvello

@@ -20,7 +20,6 @@ private:
     void OnTaxesLoaded();
     void UpdatedButtonAndCoinsLabel();
     void OnCollectButtonClick();
-    void OnTaxesCountCollected(int coins);
 
     Inject<ICityTaxesService> jCityTaxesService{this};
     Inject<RewardFlights> jRewardFlights{this};
@@ -28,7 +27,6 @@ private:
     Ref<Label> _taxesToCollect;
     Ref<Button> _collectButton;
     Ref<LoadingSpinner> _loadingSpinner;
-    Subscription _collecting;
 };
 
 }  // namespace tarvello
