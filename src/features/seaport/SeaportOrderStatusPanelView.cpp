@@ -78,13 +78,10 @@ void SeaportOrderStatusPanelView::StopPulse() {
 
 void SeaportOrderStatusPanelView::AddLine(const ProductRequirementItem& item) {
     const int stored = jPlayerResources->GetProductCount(item.ProductID);
-    const int missing = std::max(item.Count - stored, 0);
-    const Price buyout{.HardPrice = jProductService->CalculateHardPrice(item.ProductID, missing),
-                       .ProductsPrice = {{item.ProductID, missing}},
-                       .PriceType = PriceType::Resources};
+    const int buyPrice = jProductService->CalculateHardPrice(item.ProductID, std::max(item.Count - stored, 0));
 
     SeaportProductItemView& line = *_lines.emplace_back(jProductsPool->Pop());
-    line.ItemModel = {item.ProductID, stored, item.Count, buyout};
+    line.ItemModel = {item.ProductID, stored, item.Count, buyPrice};
     line.GetNode().SetAsLastSibling();
     line.BuyClicked.AddListener(line.Lease(), this, &SeaportOrderStatusPanelView::OnBuyClicked);
     line.SetInteractable(ActionButton->IsInteractable());
@@ -92,8 +89,7 @@ void SeaportOrderStatusPanelView::AddLine(const ProductRequirementItem& item) {
 }
 
 void SeaportOrderStatusPanelView::OnBuyClicked(const SeaportProductItemView& line) {
-    const Price needed{.ProductsPrice = {{line.ItemModel.ProductId, line.ItemModel.RequiredCount}},
-                       .PriceType = PriceType::Resources};
+    const Price needed = Price::Goods({{line.ItemModel.ProductId, line.ItemModel.RequiredCount}});
     jPopupManager->Show(NotEnoughResourcesPopupSettings{needed},
                         {this, [this] { jSignalWarehouseProductsAmountChanged->Dispatch(); }});
 }

@@ -130,14 +130,14 @@ void SeaportPanelMediator::ShowAndUpdateStatusPanel() {
 bool SeaportPanelMediator::IsCanSendOrder() {
     if (IsSelectedOrderPending()) return false;
 
-    Price price{.PriceType = PriceType::Resources};
-    for (const ProductRequirementItem& item : SelectedSlot()->ProductOrderItems)
-        price.ProductsPrice[item.ProductID] += item.Count;
+    ProductCounts goods;
+    for (const ProductRequirementItem& item : SelectedSlot()->ProductOrderItems) goods[item.ProductID] += item.Count;
 
-    const bool isInStock = jPlayerResources->IsEnoughtForBuy(price);
+    const bool isInStock = jPlayerResources->CheckProductsEnought(goods);
     SetOrdersInteractable(!isInStock);
     if (!isInStock)
-        jPopupManager->Show(NotEnoughResourcesPopupSettings{price}, {this, &SeaportPanelMediator::RefreshCurrentSlot});
+        jPopupManager->Show(NotEnoughResourcesPopupSettings{Price::Goods(goods)},
+                            {this, &SeaportPanelMediator::RefreshCurrentSlot});
     return isInStock;
 }
 

@@ -38,7 +38,7 @@ void SeaportProductItemView::UpdateView() {
     _filledState->SetActive(isEnough);
     _redCounter->SetActive(!isEnough);
     _buyState->SetActive(!isEnough);
-    _buyButtonText->SetText(std::to_string(ItemModel.BuyPrice.HardPrice));
+    _buyButtonText->SetText(std::to_string(ItemModel.BuyPrice));
 }
 
 void SeaportProductItemView::SetInteractable(bool interactable) {
@@ -49,7 +49,7 @@ void SeaportProductItemView::SetInteractable(bool interactable) {
 void SeaportProductItemView::ShowTooltip() {
     Product product;
     product.ProductTypeID = ItemModel.ProductId;
-    product.HardPrice = ItemModel.BuyPrice.HardPrice;
+    product.HardPrice = ItemModel.BuyPrice;
     jSignalOnNeedToShowTooltip->Dispatch(
         TooltipData::About(_productButton->GetNode().Require<RectTransform>(), product));
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/pools/VanticPool.h"
-#include "model/prices/Price.h"
 #include "platform/context/View.h"
 #include "platform/object/Signal.h"
 
@@ -19,7 +18,7 @@ struct SeaportProductItemModel {
     Id_Product ProductId;
     int WarehouseCount = 0;
     int RequiredCount = 0;
-    Price BuyPrice;  ///< Of what is missing.
+    int BuyPrice = 0;  ///< Of what is missing.
 };
 
 /// One product of the selected order, against the player's stock.

@@ -11,6 +11,9 @@ struct Price {
     static Price Soft(int coins) { return {.SoftPrice = coins, .PriceType = PriceType::Soft}; }
     static Price Hard(int bucks) { return {.HardPrice = bucks, .PriceType = PriceType::Hard}; }
     static Price Gold(int bars) { return {.GoldPrice = bars, .PriceType = PriceType::Gold}; }
+    static Price Goods(ProductCounts products) {
+        return {.ProductsPrice = std::move(products), .PriceType = PriceType::Resources};
+    }
 
     bool IsNeedSoft() const { return HasFlag(PriceType, PriceType::Soft); }
     bool IsNeedHard() const { return HasFlag(PriceType, PriceType::Hard); }

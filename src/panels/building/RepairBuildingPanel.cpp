@@ -74,7 +74,7 @@ void RepairBuildingPanel::FillItems() {
 
 void RepairBuildingPanel::OnRepairBuildingButtonClick() {
     if (!TargetBuilding->IsLocked) return;
-    const Price price = PriceIn(NeededProducts());
+    const Price price = Price::Goods(NeededProducts());
     IPlayerResources& wallet = jPlayerProfile->PlayerResources();
     if (!wallet.IsEnoughtForBuy(price)) {
         return jPopupManager->Show(NotEnoughResourcesPopupSettings{price},

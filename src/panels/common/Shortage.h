@@ -13,9 +13,4 @@ class IPlayerResources;
 bool ReportMissingMoney(const Price& price, const IPlayerResources& wallet, IPopupManager& popups,
                         Callback<PopupResult> answered = {});
 
-/// A price in these products alone.
-inline Price PriceIn(ProductCounts products) {
-    return {.ProductsPrice = std::move(products), .PriceType = PriceType::Resources};
-}
-
 }  // namespace tarvello

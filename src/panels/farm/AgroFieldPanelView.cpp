@@ -177,8 +177,7 @@ void AgroFieldPanelView::TryGrowPlant(const FieldPtr& field, const RecipePtr& re
         return field->StartGrowing(recipe);
     }
 
-    const Price seeds{.ProductsPrice = {{seed, count}}, .PriceType = PriceType::Resources};
-    jPopupManager->Show(NotEnoughResourcesPopupSettings{seeds},
+    jPopupManager->Show(NotEnoughResourcesPopupSettings{Price::Goods({{seed, count}})},
                         {this, [field, recipe] { field->StartGrowing(recipe); }}, {});
     Hide();
 }

@@ -156,8 +156,7 @@ void ProductionPanelMediatorBase::TryProduceGood(ProduceSlotPtr slot) {
     if (!recipe || !IsFree(slot)) return;
     if (HasPlayerAllIncomingResources(*recipe)) return StartProduction(recipe, slot);
 
-    const Price inputs{.ProductsPrice = recipe->IncomingProducts, .PriceType = PriceType::Resources};
-    jPopupManager->Show(NotEnoughResourcesPopupSettings{inputs},
+    jPopupManager->Show(NotEnoughResourcesPopupSettings{Price::Goods(recipe->IncomingProducts)},
                         {WhileShown(), [=, this] { StartProduction(recipe, slot); }}, {});
 }
 

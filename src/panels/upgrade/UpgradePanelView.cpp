@@ -147,7 +147,7 @@ void UpgradePanelView::OnUpgradeButtonClick() {
     };
     if (ReportMissingMoney(_price, wallet, *jPopupManager, {WhileEnabled(), leftForMoney})) return;
     if (!wallet.IsEnoughtForBuy(_price)) {
-        return jPopupManager->Show(NotEnoughResourcesPopupSettings{PriceIn(_price.ProductsPrice)},
+        return jPopupManager->Show(NotEnoughResourcesPopupSettings{Price::Goods(_price.ProductsPrice)},
                                    {WhileEnabled(), this, &UpgradePanelView::OnUpgradeButtonClick},
                                    {WhileEnabled(), this, &UpgradePanelView::HideWithParent});
     }

@@ -137,7 +137,7 @@ void UpgradeWithProductsPanelView::Deliver(Id_Product product) {
     const auto needed = std::ranges::find(products, product, &ProductForUpgrade::ProductID);
     if (needed == products.end() || needed->IsLoaded) return;
 
-    Price price = PriceIn({{product, needed->ProductsCount}});
+    Price price = Price::Goods({{product, needed->ProductsCount}});
     const bool isLast = std::ranges::count(products, false, &ProductForUpgrade::IsLoaded) == 1;
     if (isLast) price = WithUpgradePrice(std::move(price));
 

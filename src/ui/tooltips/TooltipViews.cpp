@@ -123,8 +123,7 @@ void SpecialItemsTooltip::SetTooltipPosition() {
 }
 
 void SpecialItemsTooltip::OnBuyButtonClick() {
-    Price price{.PriceType = PriceType::Resources};
-    price.ProductsPrice.Set(Data.ProductItem->ProductTypeID, Data.ProductAmount);
+    const Price price = Price::Goods({{Data.ProductItem->ProductTypeID, Data.ProductAmount}});
     jPopupManager->Show(NotEnoughResourcesPopupSettings{price});
     if (IsVisible()) Hide();
 }

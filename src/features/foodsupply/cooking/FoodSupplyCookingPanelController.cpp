@@ -87,13 +87,13 @@ void FoodSupplyCookingPanelController::OnCookFoodClicked() {
     if (!_selected->Model.ResultProductRecipe || !Context().jPrompts->CheckRoomFor(1)) return;
 
     const FoodSupplyProductRecipe recipe = *_selected->Model.ResultProductRecipe;
-    Price ingredients{.PriceType = PriceType::Resources};
-    for (const auto& [product, count] : recipe.Products) ingredients.ProductsPrice[product] += count;
+    ProductCounts ingredients;
+    for (const auto& [product, count] : recipe.Products) ingredients[product] += count;
     const auto cook = [this, card = _selected, recipe](bool hasIngredients) {
         if (hasIngredients) RunToItsEnd(CookMeal(card, recipe));
     };
-    if (Context().PlayerResources->CheckProductsEnought(ingredients.ProductsPrice)) return cook(true);
-    Context().jBuyProductsActionSignal->Dispatch(ingredients, {WhileShown(), cook});
+    if (Context().PlayerResources->CheckProductsEnought(ingredients)) return cook(true);
+    Context().jBuyProductsActionSignal->Dispatch(Price::Goods(ingredients), {WhileShown(), cook});
 }
 
 Routine FoodSupplyCookingPanelController::CookMeal(Card card, FoodSupplyProductRecipe recipe) {

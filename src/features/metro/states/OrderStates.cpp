@@ -37,13 +37,11 @@ void IdleMetroTrainState::OnSlotClicked(const WagonPtr& wagon) {
     const auto [product, count] = wagon->ProductData.Value();
     if (Context().PlayerResources->HasEnoughProduct(product, count)) return Run(LoadSlotProducts(wagon));
 
-    Price price{.PriceType = PriceType::Resources};
-    price.ProductsPrice[product] = count;
     wagon->Interactable.SetAndNotify(false);
     const auto onAnswer = [this, wagon](bool hasBought) {
         hasBought ? Run(LoadSlotProducts(wagon)) : wagon->Interactable.SetAndNotify(true);
     };
-    Context().BuyProductsActionSignal->Dispatch(price, {WhileActive(), onAnswer});
+    Context().BuyProductsActionSignal->Dispatch(Price::Goods({{product, count}}), {WhileActive(), onAnswer});
 }
 
 Routine IdleMetroTrainState::LoadSlotProducts(WagonPtr wagon) {
