@@ -86,7 +86,8 @@ TEST_F(Sound, OnlyATrackThatEndsByItselfStartsTheNext) {
     _sounds->PlayPlaylist("GameScenePlaylist", false);
     _sounds->PlayPlaylist("GameScenePlaylist", false);
     RunFor(2);
-    EXPECT_THAT(Audible(), ElementsAre("morning_walk"));
+    Pause(_clips->GetClip("morning_walk")->Length);
+    EXPECT_THAT(Audible(), ElementsAre("morning_walk")) << "it stands still while the game is away";
 
     RunFor(_clips->GetClip("morning_walk")->Length, 0.25);
     EXPECT_THAT(Audible(), ElementsAre("harbour_waltz"));

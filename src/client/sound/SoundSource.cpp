@@ -10,8 +10,6 @@ namespace tarvello {
 REGISTER_COMPONENTS(SoundSource);
 
 void SoundSource::Play(AudioClipRef clip, std::string mixerGroup, bool looped, float fadeDuration) {
-    if (!looped) AfterReal(clip->Length, {Lease(), this, &SoundSource::EndOfClip});
-
     AudioSource& audio = Audio();
     audio.Clip = std::move(clip);
     audio.Group = std::move(mixerGroup);
@@ -21,9 +19,13 @@ void SoundSource::Play(AudioClipRef clip, std::string mixerGroup, bool looped, f
     _fadeDuration = fadeDuration;
     FadeToVolume(1);
     audio.Play();
+
+    // The audio's own clock stands still while the game is away.
+    if (!looped) EveryFrame({Lease(), this, &SoundSource::EndIfPlayedOut});
 }
 
-void SoundSource::EndOfClip() {
+void SoundSource::EndIfPlayedOut() {
+    if (Audio().IsPlaying()) return;
     const Callback<> playedOut = _isStopping ? nullptr : PlayedOut;
     Stop();
     playedOut();

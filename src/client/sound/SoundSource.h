@@ -37,7 +37,7 @@ public:
 
 private:
     AudioSource& Audio() const;
-    void EndOfClip();
+    void EndIfPlayedOut();
 
     float _fadeDuration = 0;
     Tween _fadeTween;
