@@ -28,10 +28,10 @@ protected:
         _input->OnTapSignal.AddListener(_test, [this] { ++_taps; });
         EveryFrame({_test, [this] {
                         _input->CheckForTouchDown();
-                        _input->CheckForTouchRelease();
+                        _releases += _input->CheckForTouchRelease();
                         _pinch += _input->CalculatePinch().value_or(0);
                         _pinchEnds += _input->CalculatePitchEnd();
-                        _input->CalculateSwipe();
+                        _swipes += _input->CalculateSwipe().has_value();
                     }});
         RunFrames();
     }
@@ -39,6 +39,8 @@ protected:
     std::shared_ptr<IInputController> _input;
     Scope _test;
     int _taps = 0;
+    int _releases = 0;
+    int _swipes = 0;
     int _pinchEnds = 0;
     float _pinch = 0;
 };
@@ -62,19 +64,28 @@ TEST_F(InputControllers, TheWheelPinchesOnlyBesideTheInterface) {
     EXPECT_EQ(_pinchEnds, 1);
 }
 
-TEST_F(InputControllers, ASecondFingerPinchesAndCancelsTheTap) {
+TEST_F(InputControllers, ASecondFingerPinchesAndCancelsThePress) {
     Use<MouseInputController>();
     Finger(0, Down, Middle);
     Finger(1, Down, Middle + Vec2{200, 0});
     Finger(1, Move, Middle + Vec2{100, 0});
     Finger(1, Up, Middle + Vec2{100, 0});
+    _swipes = 0;
+    Finger(0, Move, Middle + Vec2{50, 0});
     Finger(0, Up, Middle);
+    EXPECT_EQ(_swipes, 0);
     EXPECT_GT(_pinch, 0);
     EXPECT_EQ(_pinchEnds, 1);
     EXPECT_EQ(_taps, 0);
 
     Finger(0, Down, Middle);
     Finger(0, Up, Middle);
+    EXPECT_EQ(_taps, 1);
+    EXPECT_EQ(_releases, 2);
+
+    Finger(0, Down, Middle);
+    SetFocused(false);
+    EXPECT_EQ(_releases, 3) << "the system has taken the finger back";
     EXPECT_EQ(_taps, 1);
 }
 

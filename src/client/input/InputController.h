@@ -25,8 +25,9 @@ protected:
     TouchSwipe MovePress(Vec2 position);
     void EndPress();
 
-    /// The press gives neither a tap nor a long tap any more.
-    void CancelTap() { _startTouchTime.reset(); }
+    /// Until the next one, there is neither a tap nor a long tap nor a swipe.
+    void CancelPress() { _startTouchTime.reset(); }
+    bool IsPressed() const { return _startTouchTime.has_value(); }
 
     PointerSystem& Pointers() const;
 

@@ -19,19 +19,23 @@ std::optional<TouchDown> TouchInputController::CheckForTouchDown() {
 }
 
 bool TouchInputController::CheckForTouchRelease() {
-    if (!OnlyTouch(TouchPhase::Ended)) return false;
+    // All fingers may leave in one frame, and the system may take them back.
+    const std::span<const Touch> touches = jInput->Touches();
+    if (touches.empty() || !std::ranges::all_of(touches, &Touch::IsOver)) return false;
+    if (touches.front().Phase == TouchPhase::Canceled) CancelPress();
     EndPress();
     return true;
 }
 
 std::optional<TouchSwipe> TouchInputController::CalculateSwipe() {
+    if (!IsPressed()) return std::nullopt;
     if (!OnlyTouch(TouchPhase::Moved) && !OnlyTouch(TouchPhase::Stationary)) return std::nullopt;
     return MovePress(jInput->Touches().front().Position);
 }
 
 std::optional<float> TouchInputController::CalculatePinch() {
     if (jInput->Touches().size() != 2) return std::nullopt;
-    CancelTap();
+    CancelPress();
 
     const Touch& first = jInput->Touches()[0];
     const Touch& second = jInput->Touches()[1];

@@ -3,13 +3,6 @@
 #include <algorithm>
 
 namespace tarvello {
-namespace {
-
-bool IsOver(const Touch& touch) {
-    return touch.Phase == TouchPhase::Ended || touch.Phase == TouchPhase::Canceled;
-}
-
-}  // namespace
 
 bool Input::ButtonState::Set(bool held) {
     if (std::exchange(IsHeld, held) == held) return false;
@@ -23,7 +16,7 @@ void Input::BeginFrame() {
     _wheel = 0;
     _mouse = {_mouse.IsHeld};
     for (ButtonState& key : _keys) key = {key.IsHeld};
-    std::erase_if(_touches, IsOver);
+    std::erase_if(_touches, &Touch::IsOver);
     for (Touch& touch : _touches) touch = {touch.FingerId, TouchPhase::Stationary, touch.Position};
 
     auto next = _pending.begin();
@@ -39,7 +32,7 @@ void Input::BeginFrame() {
 
 Touch* Input::FindTouch(int fingerId) {
     const auto found = std::ranges::find_if(
-        _touches, [=](const Touch& touch) { return touch.FingerId == fingerId && !IsOver(touch); });
+        _touches, [=](const Touch& touch) { return touch.FingerId == fingerId && !touch.IsOver(); });
     return found == _touches.end() ? nullptr : &*found;
 }
 
@@ -60,7 +53,7 @@ bool Input::ApplyToTouch(const PointerEvent& event) {
     Touch* touch = FindTouch(event.Pointer);
     if (event.Action == PointerAction::Down) {
         if (touch) return false;
-        if (!_mouse.IsHeld && std::ranges::all_of(_touches, IsOver)) _mouseHolder = event.Pointer;
+        if (!_mouse.IsHeld && std::ranges::all_of(_touches, &Touch::IsOver)) _mouseHolder = event.Pointer;
         _touches.push_back({event.Pointer, TouchPhase::Began, event.Position});
         return true;
     }
@@ -96,7 +89,7 @@ void Input::Apply(const std::string& text) {
 
 void Input::Apply(FocusLoss) {
     for (Touch& touch : _touches) {
-        if (IsOver(touch)) continue;
+        if (touch.IsOver()) continue;
         Apply(PointerEvent{PointerAction::Up, touch.Position, touch.FingerId});
         touch.Phase = TouchPhase::Canceled;
     }

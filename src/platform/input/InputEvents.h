@@ -48,6 +48,8 @@ struct Touch {
     TouchPhase Phase = TouchPhase::Began;
     Vec2 Position{};
     Vec2 Delta{};  ///< Since the last frame.
+
+    bool IsOver() const { return Phase == TouchPhase::Ended || Phase == TouchPhase::Canceled; }
 };
 
 }  // namespace tarvello
