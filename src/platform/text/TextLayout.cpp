@@ -104,6 +104,22 @@ int TextLayout::CaretIndexBeside(int index, int side) const {
     return nearest;
 }
 
+std::vector<Vec2> TextLayout::StretchesOf(int begin, int end) const {
+    std::vector<Vec2> stretches;
+    bool continues = false;
+    for (const PlacedGlyph& glyph : _placed) {
+        const bool isIncluded = glyph.Character >= begin && glyph.Character < end;
+        if (isIncluded) {
+            const Vec2 extent{glyph.Pen.x, glyph.Pen.x + glyph.Advance};
+            if (!continues) stretches.push_back(extent);
+            Vec2& stretch = stretches.back();
+            stretch = {std::min(stretch.x, extent.x), std::max(stretch.y, extent.y)};
+        }
+        continues = isIncluded;
+    }
+    return stretches;
+}
+
 bool TextLayout::Fits(Vec2 room, float size) {
     const Vec2 needed = BreakLines(room.x, size);
     return !_brokeWord && needed.x <= room.x + Tolerance && needed.y <= room.y + Tolerance;

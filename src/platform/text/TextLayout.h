@@ -52,6 +52,10 @@ public:
     float CaretX(int index) const;
     int CaretIndexAt(float x) const;
 
+    /// In a text of one line, from where to where these characters reach: in several stretches, if they are read in
+    /// both directions.
+    std::vector<Vec2> StretchesOf(int begin, int end) const;
+
     /// Where the caret goes from there at one step to the left (-1) or to the right (1).
     int CaretIndexBeside(int index, int side) const;
 

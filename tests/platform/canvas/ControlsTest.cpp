@@ -105,6 +105,52 @@ TEST_F(Controls, AnArrowMovesTheCaretToItsOwnSideInEitherScript) {
     EXPECT_EQ(Find<TextInput>().Text(), "لام") << "lam and alef are one shape";
 }
 
+TEST_F(Controls, ATextInputSelectsCopiesAndReplacesLikeAnyOther) {
+    Show(R"(<TextInput id="input" characterLimit="12"/>)");
+    TextInput& input = Find<TextInput>();
+    IClipboard& clipboard = Service<Input>().Clipboard();
+    const auto withShift = [&](Key key, int times) {
+        Service<Input>().PushKey(Key::LeftShift, true);
+        while (times-- > 0) PressKey(key);
+        Service<Input>().PushKey(Key::LeftShift, false);
+    };
+    ClickOn(input);
+    for (const auto& [text, first, rest] :
+         {std::tuple{"old harbour", "old", " harbour"}, {"بيت قديم", "بيت", " قديم"}}) {
+        const Key forward = rest[1] == 'h' ? Key::Right : Key::Left;
+        input.SetText(text);
+        PressKey(Key::Home);
+        withShift(forward, 3);
+        Shot(fmt::format("canvas-selection-{}", forward == Key::Right ? "en" : "ar"));
+        PressKey(Key::X, Key::LeftControl);
+        EXPECT_EQ(clipboard.Text(), first);
+        EXPECT_EQ(input.Text(), rest);
+
+        PressKey(Key::V, Key::LeftControl);
+        withShift(Key::Home, 1);
+        PressKey(forward);
+        PressKey(Key::Delete);
+        PressKey(Key::A, Key::LeftControl);
+        PressKey(Key::C, Key::LeftControl);
+        EXPECT_EQ(clipboard.Text(), std::string{first} + (rest + 1)) << "an arrow goes to the end of the selection";
+        Type("#");
+        EXPECT_EQ(input.Text(), "#") << "it replaces all, however full the field was";
+    }
+
+    input.SetText("new town");
+    RunFrames();
+    const Rect line = OnScreen("label");
+    Drag({line.Max().x - 1, line.Center().y}, {line.Min().x + 1, line.Center().y});
+    PressKey(Key::C, Key::LeftControl);
+    EXPECT_EQ(clipboard.Text(), "new town");
+    const Vec2 secondWord{line.Max().x - 8, line.Center().y};
+    RunFor(1);
+    Click(secondWord);
+    Click(secondWord);
+    Type("city");
+    EXPECT_EQ(input.Text(), "new city");
+}
+
 TEST_F(Controls, ALongInputKeepsItsCaretInSight) {
     Show(R"(<TextInput id="input" width="120"/>)");
     ClickOn("input");

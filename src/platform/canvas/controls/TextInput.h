@@ -5,10 +5,11 @@
 namespace tarvello {
 
 class Label;
+class TextHighlight;
 
-/// One line of text that the player types or pastes while it has the focus. Its label lies in a masked frame, and
-/// slides to keep the caret in sight.
-class TextInput : public Control {
+/// One line of text that the player edits while it has the focus, with the usual keys, the mouse and the clipboard. Its
+/// label lies in a masked frame, and slides to keep the caret in sight.
+class TextInput : public Control, public IDragHandler {
 public:
     void Describe(Fields& fields) override;
 
@@ -25,6 +26,7 @@ public:
     void Arrange(Axis axis) override;
     void OnLanguageChanged() override { InvalidateLayout(); }
     void OnPointerDown(const Pointer& pointer) override;
+    void OnDrag(const Pointer& pointer) override;
     void OnSelectionChanged(bool selected) override;
 
     Signal<const std::string&> OnValueChanged;
@@ -38,17 +40,27 @@ protected:
 private:
     void OnUpdate() override;
     void Handle(const Keystroke& stroke);
+    void HandleShortcut(Key key);
     void Insert(std::string_view typed);
-    void Replace(int start, int count, std::string_view with);
-    void MoveCaret(int index);
-    void StepCaret(int side);
+    void Erase(int side);
+    void ReplaceSelection(std::string_view with);
+
+    /// The selection begins anew there, unless the caret draws it along.
+    void MoveCaret(int index, bool selects = false);
+    void StepCaret(int side, bool selects);
+    void SelectWord();
+    int IndexAt(const Pointer& pointer) const;
+    int SelectionBegin() const { return std::min(_anchorIndex, _caretIndex); }
+    int SelectionEnd() const { return std::max(_anchorIndex, _caretIndex); }
+    bool HasSelection() const { return _anchorIndex != _caretIndex; }
     int Length() const;
     void Show();
 
     std::string _text;
     int _characterLimit = 0;
     Ref<Label> _label;
-    Ref<RectTransform> _caret;  // A child of the label.
+    Ref<RectTransform> _caret;      // A child of the label.
+    Ref<TextHighlight> _selection;  // Behind the label, across its frame.
     Ref<Node> _placeholder;
     Ref<Node> _focusMark;
 
@@ -56,7 +68,9 @@ private:
     std::function<bool(char32_t)> _filter;
     bool _focused = false;
     int _caretIndex = 0;
+    int _anchorIndex = 0;  // The other end of the selection.
     double _caretMovedAt = 0;
+    double _pressedAt = 0;
 };
 
 }  // namespace tarvello
