@@ -11,6 +11,7 @@
 #include "ui/framework/WindowSignals.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"
+#include "ui/rewards/AddRewardItemSignal.h"
 
 namespace tarvello {
 namespace {
@@ -66,7 +67,13 @@ TEST_F(WarehousePlay, WhatTheNextLevelLacksIsBoughtAndTheCapacityRisesAtOnce) {
     Open();
     ClickOn("need0/buy");
     ClickInPopup("Payment/yes");
+    const Scope listening;
+    int stars = 0;
+    Get<AddRewardItemSignal>().AddListener(listening, [&] { ++stars; });
+    const int before = ViewOf(Warehouse).VisualId().Level;
     ClickOn("enlarge");
+    EXPECT_EQ(ViewOf(Warehouse).VisualId().Level, before + 1);
+    EXPECT_EQ(stars, 1);
     EXPECT_EQ(Resources().WarehouseCapacity(), 80);
     EXPECT_EQ(Resources().HardCurrency(), 0);
     RunFor(0.5);

@@ -3,6 +3,7 @@
 #include "model/analytics/AnalyticsSignals.h"
 #include "model/icons/IIconProvider.h"
 #include "model/objects/IMapObjectsData.h"
+#include "model/objects/MapObjectSignals.h"
 #include "model/products/IProductsData.h"
 #include "net/IServerCommunicator.h"
 #include "net/player/IKivoAnalytics.h"
@@ -115,6 +116,7 @@ void WarehouseUpgrade::OnUpgradeButtonClick() {
     const auto warehouse = jWarehousePanelContext->Warehouse();
     if (!warehouse || !warehouse->UpgradeObject(0)) return;
 
+    jSignalOnMapObjectUpgradedOnMap->Dispatch(warehouse);
     _upgradeSuccessCallback();
     UpdatePanel();
     jRewardFlights->Fly(FlyDestinationType::Experience, _upgradeButton->GetNode().Position(),

@@ -21,6 +21,7 @@ class UIPanelView;
 class WarehousePanelContext;
 class WarehouseUpgradeContext;
 struct SignalOnBuyMissingProductsAction;
+struct SignalOnMapObjectUpgradedOnMap;
 struct SignalOnNeedToHideTooltip;
 struct SignalOnNeedToShowTooltip;
 
@@ -56,6 +57,7 @@ private:
     Inject<PlayerPrompts> jPlayerPrompts{this};
     Inject<IKivoAnalytics> jKivoAnalytics{this};
     Inject<RewardFlights> jRewardFlights{this};
+    Inject<SignalOnMapObjectUpgradedOnMap> jSignalOnMapObjectUpgradedOnMap{this};
     Inject<SignalOnNeedToShowTooltip> jSignalOnNeedToShowTooltip{this};
     Inject<SignalOnNeedToHideTooltip> jSignalOnNeedToHideTooltip{this};
     Inject<SignalOnBuyMissingProductsAction> jSignalOnBuyMissingProductsAction{this};

@@ -29,7 +29,9 @@ void ExperienceIndicator::PostConstruct() {
 }
 
 void ExperienceIndicator::OnBuildFinished(MapObjectPtr object) {
-    if (object->MapObjectType() == MapObjectintTypes::Road) return;
+    // The star of the warehouse's upgrade flies from its panel's button.
+    const MapObjectintTypes kind = object->MapObjectType();
+    if (kind == MapObjectintTypes::Road || kind == MapObjectintTypes::Warehouse) return;
 
     const int experience = jBuildingService->GetBuildingConstructionReward(object->MapID);
     if (experience <= 0) return;
