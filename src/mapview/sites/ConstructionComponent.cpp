@@ -32,7 +32,8 @@ void ConstructionComponent::OnMapObjectBuildingStarted() {
 }
 
 void ConstructionComponent::OnMapObjectBuildingFinished() {
-    if (!Target->KeepConstructAnimation()) HideConstruction();
+    if (!Target->KeepConstructAnimation()) return HideConstruction();
+    ShowSiteView();  // At rest from now on.
 }
 
 void ConstructionComponent::ShowConstruction() {
