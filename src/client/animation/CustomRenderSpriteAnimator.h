@@ -17,28 +17,17 @@ private:
     Ref<CustomSpriteRender> _render;
 };
 
-/// Also takes its frames' materials, and can wait for a random while, so that like buildings move out of step.
+/// Also takes its frames' materials.
 class CustomRenderSpriteMeshAnimator : public CustomRenderSpriteAnimator {
 public:
-    void Describe(Fields& fields) override;
-
     /// Shows the first frame at once.
     void Play() override;
 
     /// That of the current mode.
     Callback<AnimationEventType>& AnimationEventAction() { return Strategy().AnimationEventAction; }
 
-    bool IsRandomStart = false;
-    float RandomTime = 0;
-
 protected:
-    void OnCreate() override;
-    void Tick() override;
     void Draw(const AtlasSprite& frame) override;
-
-private:
-    float _currentRandomTime = 0;
-    bool _isSetFirstSprite = false;
 };
 
 }  // namespace tarvello

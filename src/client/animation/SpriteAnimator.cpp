@@ -1,6 +1,8 @@
 #include "client/animation/SpriteAnimator.h"
 
 #include "platform/json/Fields.h"
+#include "platform/reactive/Random.h"
+#include "platform/reactive/Time.h"
 #include "platform/render/SpriteRenderer.h"
 #include "platform/scene/Node.h"
 
@@ -16,6 +18,12 @@ SpriteAnimator::SpriteAnimator()
 void SpriteAnimator::Describe(Fields& fields) {
     fields("AnimationFrames", AnimationFrames)("isSharedMaterial", isSharedMaterial)("FrameRate", FrameRate);
     fields("PlayMode", PlayMode)("LoopPause", LoopPause)("PingPongPause", PingPongPause)("IsPaused", _isPaused);
+    fields("IsRandomStart", IsRandomStart)("RandomTime", RandomTime);
+}
+
+void SpriteAnimator::OnCreate() {
+    AddRender();
+    if (IsRandomStart) _currentRandomTime = Random::Range(0.0f, RandomTime);
 }
 
 void SpriteAnimator::Play() {
@@ -32,6 +40,11 @@ void SpriteAnimator::OnUpdate() {
 }
 
 void SpriteAnimator::Tick() {
+    if (std::exchange(_hasBegun, true) && _currentRandomTime > 0) {
+        _currentRandomTime -= Time::Delta();
+        return;
+    }
+
     // A listener of the mode's events may have changed the frames.
     const std::optional<int> frame = Strategy().Update(*this);
     if (frame && *frame < std::ssize(AnimationFrames)) Draw(AnimationFrames[*frame]);

@@ -14,7 +14,7 @@ namespace tarvello {
 class SpriteRenderer;
 
 /// Shows its frames one after the other, from its creation until `Pause`, on the node's sprite renderer. Each mode
-/// keeps its own place in them.
+/// keeps its own place in them. It can wait for a random while at first, so that like buildings move out of step.
 ///
 ///     <SpriteAnimator AnimationFrames="world/bird_1 world/bird_2" FrameRate="12" PlayMode="PingPong"/>
 class SpriteAnimator : public Component {
@@ -35,9 +35,11 @@ public:
     AnimationsPlayMode PlayMode = AnimationsPlayMode::Loop;
     float LoopPause = 0;
     float PingPongPause = 0;
+    bool IsRandomStart = false;
+    float RandomTime = 0;
 
 protected:
-    void OnCreate() override { AddRender(); }
+    void OnCreate() override;
 
     virtual void AddRender();
     virtual void Tick();
@@ -50,6 +52,8 @@ private:
     std::array<std::unique_ptr<IAnimationPlayMode>, 5> _modeStrategies;
     Ref<SpriteRenderer> _renderer;
     bool _isPaused = false;
+    bool _hasBegun = false;
+    float _currentRandomTime = 0;
 };
 
 }  // namespace tarvello
