@@ -45,7 +45,10 @@ void IconProvider::SetQuestImageIcon(QuestImageIcon& image, const ICondition& co
             // At the level that is wanted, not as a new building looks.
             return image.Set(AtlasSprite::Of(GetBuildingSprite({subject, condition.Level})));
         case ProductProduced:
-        case ProductsUniqueAmountProduced: return image.Set(GetProductSprite(Id_Product{subject}));
+        case ProductsUniqueAmountProduced:
+            // Without one, any product counts.
+            return image.Set(subject ? GetProductSprite(Id_Product{subject})
+                                     : GetConditionSprite(condition.ConditionType));
         case CoverAmountBuildingsByService: return image.Set(GetServiceSprite(static_cast<MapObjectintTypes>(subject)));
         case BuildingConstructByType:
         case BuildingHaveByType: return image.Set(GetConditionSprite(PopulationAmount));
