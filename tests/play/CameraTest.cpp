@@ -16,7 +16,7 @@ namespace {
 using enum CameraSwipeMode;
 
 constexpr Vec2 Middle{640, 360};
-constexpr Vector2F OpenLawn{0, -16};
+constexpr Vector2F OpenLawn{-3, -13};
 
 class CityCamera : public PlayTest {
 protected:
@@ -79,6 +79,28 @@ TEST_F(CityCamera, FollowsTheHandGlidesOnAndStopsAtTheBounds) {
     Drag({900, 360}, {300, 360});
     RunFor(1);
     EXPECT_LT(glm::distance(Focus(), atTheEdge), 0.01f);
+}
+
+TEST_F(CityCamera, NeitherAZoomNorAWiderWindowShowsWhatLiesOutside) {
+    constexpr Vector2F farRight{300, -300};
+    LookAt(farRight);
+    Resize({2560, 1080});
+    const Vec3 shown = Focus();
+    Drag({900, 360}, {890, 360});
+    RunFor(1);
+    EXPECT_LT(glm::distance(Focus(), shown), 0.01f) << "the pan finds nothing to put right";
+
+    LookAt(farRight, 4);
+    for (int turn = 0; turn < 40; ++turn) {
+        Service<Input>().Push({PointerAction::Scroll, Middle, MousePointer, WheelNotch});
+        RunFrames();
+    }
+    float longestStep = 0;
+    for (Vec3 last = Focus(); Zoom() < 4; last = Focus()) {
+        RunFrames();
+        longestStep = std::max(longestStep, glm::distance(last, Focus()));
+    }
+    EXPECT_LT(longestStep, 0.3f) << "the view springs back evenly";
 }
 
 TEST_F(CityCamera, ZoomsPastItsLimitsAndSpringsBack) {

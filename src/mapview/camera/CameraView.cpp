@@ -5,11 +5,12 @@
 #include "mapview/camera/CameraSignals.h"
 #include "mapview/camera/GameCameraSettings.h"
 #include "platform/animation/Tweens.h"
+#include "platform/engine/Screen.h"
 #include "platform/json/Fields.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/reactive/Time.h"
 #include "platform/render/Camera.h"
-#include "platform/scene/Node.h"
+#include "platform/scene/Scene.h"
 
 namespace tarvello {
 namespace {
@@ -26,6 +27,7 @@ void CameraView::Describe(Fields& fields) {
 
 void CameraView::PreRegister() {
     _camera = GetNode().Require<Camera>();
+    GetScene().Service<Screen>().OnResized.AddListener(this, [this] { OnSwipe(Clamped(GetNode().Position())); });
 }
 
 void CameraView::EnableCamera(bool enabled) {
@@ -84,13 +86,9 @@ void CameraView::OnAutoZoom(float zoom, float speed) {
     StopAutoZoom();
     const float from = _camera->OrthographicSize;
     const float seconds = std::abs(from - zoom) / (speed < 0 ? jGameCameraSettings->AutoZoomSpeed : speed);
-    _currentZoomRoutine =
-        Tweens::Between(this, from, zoom, seconds, [this](float size) { _camera->OrthographicSize = size; })
-            .OnStepComplete({this, [this] { jOnCameraAutoZoomedSignal->Dispatch(); }})
-            .OnComplete({this, [this] {
-                             jSignalOnCameraAutoZoomEnded->Dispatch();
-                             CheckPositionThresholds();
-                         }});
+    _currentZoomRoutine = Tweens::Between(this, from, zoom, seconds, [this](float size) { OnPinch(size); })
+                              .OnStepComplete({this, [this] { jOnCameraAutoZoomedSignal->Dispatch(); }})
+                              .OnComplete({this, [this] { jSignalOnCameraAutoZoomEnded->Dispatch(); }});
 }
 
 Vec3 CameraView::Clamped(Vec3 position) const {

@@ -24,7 +24,7 @@ constexpr float ShortestFrame = 0.001f;
 }  // namespace
 
 void MGameCamera::PostConstruct() {
-    jSignalCameraSwipe->AddListener(this, &MGameCamera::Swipe);
+    jSignalCameraSwipe->AddListener(this, &MGameCamera::Pan);
     jSignalOnSwipeEnd->AddListener(this, &MGameCamera::SwipeEnd);
     jSignalOnPinch->AddListener(this, &MGameCamera::Zoom);
     jSignalOnPinchEnd->AddListener(this, &MGameCamera::ZoomFinish);
@@ -89,11 +89,22 @@ void MGameCamera::Swipe(Vector3F swipeDirection) {
     if (!TakesInput()) return;
 
     StopInertia();
+    jSignalOnSwipeCamera->Dispatch(MoveBy(OffsetOf(swipeDirection)));
+}
+
+// Only the hand gives the map a swing, and not what scrolls it while a building is dragged.
+void MGameCamera::Pan(Vector3F swipeDirection) {
+    if (!TakesInput()) return;
+
+    Swipe(swipeDirection);
+    const float steps = jGameCameraSettings->InertialLag / std::max(Time::Delta(), ShortestFrame);
+    _lastSwipeOffset = OffsetOf(swipeDirection) * steps;
+}
+
+Vector3F MGameCamera::OffsetOf(Vector3F swipe) const {
     const GameCameraSettings& settings = *jGameCameraSettings;
-    const Vector3F offset = swipeDirection * Lerp(settings.SwipeSensitivityMin, settings.SwipeSensitivityMax,
-                                                  jGameCameraModel->CurrentZoomPercent());
-    _lastSwipeOffset = offset * (settings.InertialLag / std::max(Time::Delta(), ShortestFrame));
-    jSignalOnSwipeCamera->Dispatch(MoveBy(offset));
+    return swipe *
+           Lerp(settings.SwipeSensitivityMin, settings.SwipeSensitivityMax, jGameCameraModel->CurrentZoomPercent());
 }
 
 void MGameCamera::SwipeEnd() {

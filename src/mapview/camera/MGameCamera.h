@@ -57,6 +57,8 @@ private:
 
     bool TakesInput() const;
     void SetCurrentZoom(float zoom);
+    void Pan(Vector3F swipeDirection);
+    Vector3F OffsetOf(Vector3F swipe) const;
     void SwipeEnd();
     void ZoomFinish();
     Routine Inertia(Vector3F offset);
