@@ -46,8 +46,10 @@ void ReadyProductsComponent::InitializeComponent(MapObjectView& view) {
         _isProducePanelAllowToShow = !forbidsIcons;
         UpdateVisibility();
     });
-    jGameCameraModel->GrayscaleActiveProperty.Subscribe(
-        WhileBound(), [this](bool isGrey) { jShaderGlobals->SetFloat("_GrayscaleMode", isGrey ? 1 : 0); });
+    jGameCameraModel->GrayscaleActiveProperty.Subscribe(WhileBound(), [this](bool isGrey) {
+        jShaderGlobals->SetFloat("_GrayscaleMode", isGrey ? 1 : 0);
+        UpdateVisibility();
+    });
 
     for (const ProduceSlotPtr& slot : building->CurrentProduceSlots) {
         // The model relies on this for the slots that it has loaded.
@@ -103,7 +105,9 @@ void ReadyProductsComponent::OnProduceSlotClick(const ReadyProductView& bubble, 
 }
 
 void ReadyProductsComponent::UpdateVisibility() {
-    const bool isVisible = _isProducePanelAllowToShow && !jConstructionController->IsBuildModeEnabled();
+    // In a grey city, they would cover the one building that stands out.
+    const bool isVisible = _isProducePanelAllowToShow && !jConstructionController->IsBuildModeEnabled() &&
+                           !jGameCameraModel->GrayscaleActive();
     for (const auto& [product, bubble] : _readyViews) bubble->SwitchVisibleState(isVisible);
 }
 

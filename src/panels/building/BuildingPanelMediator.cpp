@@ -41,6 +41,12 @@ void BuildingPanelMediatorBase::HideIfNotInBuildMode() {
     if (jGameManager->GetMapObjectView(building) && !jConstructionController->IsBuildModeEnabled()) Hide();
 }
 
+void BuildingPanelMediatorBase::HideWhenTheMapIsDragged() {
+    jSignalCameraSwipe->AddListener(WhileShown(), [this](Vector3F way) {
+        if (way != Vector3F::Zero) HideIfNotInBuildMode();
+    });
+}
+
 void BuildingPanelMediatorBase::SetGrayscaleMode(bool isActive) {
     const MapBuildingPtr building = isActive ? (_highlighted = Building()) : std::exchange(_highlighted, nullptr);
     if (!building) return;

@@ -14,6 +14,7 @@ class IGameManager;
 class IHardTutorial;
 struct ApplyFilterToReadyProducts;
 struct OnHudBottomPanelIsVisibleSignal;
+struct SignalCameraSwipe;
 struct SignalOnGroundTap;
 struct SignalOnLockedSubSectorTap;
 struct SignalOnMapMovedUnderTouch;
@@ -36,6 +37,8 @@ protected:
     void HideHudButtons();
     /// Takes the finished products off the map above the building, for as long as the grey would last.
     void HideReadyProducts();
+    /// For a panel whose parts stand around its building.
+    void HideWhenTheMapIsDragged();
 
     Inject<IGameCamera> jGameCamera{this};
     Inject<IGameManager> jGameManager{this};
@@ -51,6 +54,7 @@ private:
 
     Inject<IConstructionController> jConstructionController{this};
     Inject<ApplyFilterToReadyProducts> jApplyFilterToReadyProducts{this};
+    Inject<SignalCameraSwipe> jSignalCameraSwipe{this};
     Inject<SignalOnGroundTap> jSignalOnGroundTap{this};
     Inject<SignalOnLockedSubSectorTap> jSignalOnLockedSubSectorTap{this};
     MapBuildingPtr _highlighted;

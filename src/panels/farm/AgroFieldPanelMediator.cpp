@@ -14,6 +14,7 @@ void AgroFieldPanelMediator::OnShown() {
     if (!std::exchange(_isSwitched, false)) SetFieldsList();
     HideHudButtons();
     HideReadyProducts();
+    HideWhenTheMapIsDragged();
     View().OnSwitchField.AddListener(WhileShown(), this, &AgroFieldPanelMediator::Switch);
     jOnPlayerTooltipClickSignal->AddListener(WhileShown(), [this] { Hide(); });
     jOnChangeGrowingState->AddListener(WhileShown(), this, &AgroFieldPanelMediator::OnGrowingStateChanged);

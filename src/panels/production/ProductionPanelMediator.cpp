@@ -38,6 +38,7 @@ void ProductionPanelMediatorBase::OnShown() {
     jSoundManager->Play(SfxSoundTypes::ClickMine);
     HideHudButtons();
     HideReadyProducts();
+    HideWhenTheMapIsDragged();
     SetGrayscaleMode(true);
 
     RemoveProductionSlots();
