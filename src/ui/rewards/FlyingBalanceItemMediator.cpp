@@ -18,6 +18,8 @@
 
 namespace tarvello {
 
+class RestaurantPanelView;
+
 namespace {
 
 constexpr Vec2 SpentStartOffset{0, 300};
@@ -70,6 +72,9 @@ void FlyingBalanceItemMediator::FlyGain(const AddItemSettings& gain) {
     if (gain.Target == FlyDestinationType::NoTarget || ParseOr<int>(gain.AmountText) == 0) return;
 
     const Landing landing = LandingOf(gain.Target);
+    const bool isCounterCovered = !gain.Destination && jUiManager->IsViewVisible<RestaurantPanelView>();
+    if (isCounterCovered) return landing.Refresh ? landing.Refresh->Dispatch() : void();
+
     const Ref<RectTransform> destination = gain.Destination ? gain.Destination : landing.Counter;
     if (!destination) return;
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "platform/canvas/CanvasTweens.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
@@ -35,8 +36,12 @@ void FlyingObject::Play(Vec2 screenPoint, SpriteRef sprite, std::string_view amo
     _specialEffect->Destination = destination;
     StepAside();
     _spriteIcon->SetSprite(std::move(sprite));
-    _amountText->SetText(amountText);
     _specialEffect->Play();
+
+    // Amounts that meet at the counter would read as one.
+    _amountText->SetText(amountText);
+    _amountText->SetAlpha(1);
+    Tweens::Fade(*_amountText, 0, 0.2f).SetDelay(0.5f).While(Lease());
 }
 
 // Rewards that start together stand side by side, so that each amount can be read, and in the order of their
