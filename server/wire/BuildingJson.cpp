@@ -64,11 +64,10 @@ Json::Object AbilitiesJson(const Balance& balance, const BuildingType& type, con
     }
 }
 
-Json UpgradeProductsJson(const BuildingType& type, const Building& building) {
-    const BuildingLevel* next = type.FindLevel(building.Level + 1);
+Json UpgradeProductsJson(const BuildingType& type, int level, const std::set<int>& loaded = {}) {
+    const BuildingLevel* next = type.FindLevel(level + 1);
     return ArrayOf(next ? next->Needs : ProductList(), [&](const ProductCount& need) {
-        return Json::Object{
-            {"id", need.ProductId}, {"count", need.Count}, {"done", building.LoadedProducts.contains(need.ProductId)}};
+        return Json::Object{{"id", need.ProductId}, {"count", need.Count}, {"done", loaded.contains(need.ProductId)}};
     });
 }
 
@@ -96,7 +95,8 @@ Json PrototypeJson(const Balance& balance, const BuildingType& type, const Build
               {"max_construction_time", level.Seconds},
               {"building_build_time", NotBuilding},
               {"user_exp_for_up", level.Experience},
-              {"cost", PriceJson(level.Price)}});
+              {"cost", PriceJson(level.Price)},
+              {"products_for_upgrade", UpgradeProductsJson(type, level.Number)}});
     json.Add(AbilitiesJson(balance, type, level));
     return json;
 }
@@ -110,7 +110,7 @@ Json BuildingJson(const Game& game, const Survey& survey, const Building& buildi
               {"exit_to_main_road", survey.IsOnRoad(building)},
               {"lock", building.Broken},
               {"unlock_products", RepairProductsJson(type, building)},
-              {"products_for_upgrade", UpgradeProductsJson(type, building)}});
+              {"products_for_upgrade", UpgradeProductsJson(type, building.Level, building.LoadedProducts)}});
     if (type.HasArea()) json.Add({{"aoe_type", building.Layout}, {"aoe_connect", ArrayOf(survey.ClientsOf(building))}});
     if (type.HasSlots()) {
         json.Add({{"energy", survey.IsPowered(building)},

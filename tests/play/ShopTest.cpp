@@ -186,6 +186,12 @@ TEST_F(Shop, ATappedOrHeldCardCanBeCancelledForNothing) {
     RunFor(1);
     EXPECT_TRUE(Find<Button>("Confirm/accept").IsInteractable()) << "the ground was bad for the building only";
     Cancel();
+
+    Open();
+    ClickOn(*CardOf(Apartments).GetNode().Find("info"));
+    RunFor(0.5);
+    EXPECT_EQ(TextOf("properties/materials"), "0/2") << "what the house on the plot is built of";
+    Shot("shop-properties");
 }
 
 TEST_F(Shop, ABuildingIsNeverHeldWithoutItsButtons) {

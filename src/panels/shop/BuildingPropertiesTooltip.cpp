@@ -55,13 +55,19 @@ void BuildingPropertiesTooltip::ShowPrimaryRequirements(const IMapBuilding& buil
     _energyRequierments->SetActive(needsPower);
     _requirementsContainer->SetActive(seconds > 0 || needsPower);
 
-    const Price price =
-        _targetItem->BuildingState == BuildingState::MaxCount
-            ? Price{}
-            : jBuildingsUnlockService->GetNewBuildingInstancePrice(built.ObjectTypeID).value_or(Price{});
-    if (price.ProductsPrice.empty()) return _productsToBuildContainer->Hide();
+    const ProductCounts products = ProductsToBuild();
+    if (products.empty()) return _productsToBuildContainer->Hide();
     _productsToBuildContainer->Show();
-    _productsToBuildContainer->ShowProductsRequirementsForBuild(price.ProductsPrice);
+    _productsToBuildContainer->ShowProductsRequirementsForBuild(products);
+}
+
+// For a dwelling, both for its plot and for the house.
+ProductCounts BuildingPropertiesTooltip::ProductsToBuild() const {
+    if (_targetItem->BuildingState == BuildingState::MaxCount) return {};
+    const std::optional<Price> price = jBuildingsUnlockService->GetNewBuildingInstancePrice(MapObject->ObjectTypeID);
+    ProductCounts products = price ? price->ProductsPrice : ProductCounts{};
+    for (const ProductForUpgrade& need : MapObject->ProductsForUpgrade) products[need.ProductID] += need.ProductsCount;
+    return products;
 }
 
 void BuildingPropertiesTooltip::ShowRewards(const IMapBuilding& built, int index) {

@@ -31,6 +31,7 @@ private:
     // `built` is the prototype that the player ends up with, and `index` says how many stand already.
     void ShowPrimaryRequirements(const IMapBuilding& built, int index);
     void ShowRewards(const IMapBuilding& built, int index);
+    ProductCounts ProductsToBuild() const;
 
     Inject<IBuildingService> jBuildingService{this};
     Inject<IBuildingsUnlockService> jBuildingsUnlockService{this};
