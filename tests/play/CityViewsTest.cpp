@@ -209,6 +209,9 @@ TEST_F(CityViews, AHeldBuildingSnapsToCellsWarnsOfNeighboursAndGoesBackWhenCance
     EXPECT_LT(AtCellOf(Town, {0, 0}).x, before.x - 10) << "the map scrolls at the screen's edge";
 
     Release();
+    const Vec2 dropped = AtCellOf(Town, {0, 0});
+    RunFor(0.3);
+    EXPECT_EQ(AtCellOf(Town, {0, 0}), dropped) << "and stops with the building";
     Construction().CancelChangeObject();
     EXPECT_EQ(cottage.GridPosition(), Vec2i(2, 8));
     EXPECT_EQ(Wears(cottage), "default");
@@ -261,6 +264,8 @@ TEST_F(CityViews, ASiteThatIsFinishedTakesBackItsOfferAndBringsBackTheBubbles) {
     WaitForServer();
     EXPECT_EQ(TryFind("Payment/yes"), nullptr);
     EXPECT_TRUE(bubbles.IsActive());
+    EXPECT_TRUE(ShowsSite(villa));
+    EXPECT_FALSE(villa.GetNode().Find("dust")->IsActiveInHierarchy()) << "nobody works on the empty plot";
     EXPECT_THAT(_flights, testing::Contains(testing::StartsWith("Experience")));
 }
 
