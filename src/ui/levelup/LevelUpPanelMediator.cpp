@@ -39,6 +39,8 @@ void LevelUpPanelMediator::Show(const WindowParameter&) {
             _outstandingAwards.push_back(award);
         }
     }
+    // A lesson may keep the panel waiting for long, and the player may need the awards in it.
+    if (!jPlayersHands->AreFree()) GrantOutstandingAwards();
     _waiting.Reset();
     jPlayersHands->WhenFree({_waiting, [this] { UIMediator::Show({}); }});
 }
