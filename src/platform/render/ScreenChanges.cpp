@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <bit>
 
+#include "platform/render/Material.h"
+
 namespace tarvello {
 namespace {
 
@@ -44,12 +46,13 @@ bool ScreenChanges::AnyTile(const DrawList& list, std::span<const uint32_t, 3> t
     return false;
 }
 
-void ScreenChanges::Follow(const DrawList& list) {
+void ScreenChanges::Follow(const DrawList& list, uint64_t globals) {
     _lastHashes = _hashes;
     const Color& background = list.Background;
     _hashes.fill(Mix(std::bit_cast<uint64_t>(Vec2{background.R, background.G}), std::bit_cast<uint32_t>(background.B)));
     for (const DrawBatch& batch : list.Batches()) {
-        const uint64_t looks = Mix(Mix(batch.Shaded ? ++_shadedBatches : 0, batch.Picture), batch.SecondPicture);
+        const uint64_t shading = batch.Shaded ? Mix(globals, batch.Shaded->Values.Revision()) : 0;
+        const uint64_t looks = Mix(Mix(shading, batch.Picture), batch.SecondPicture);
         for (size_t at = 0; at < batch.Indices.size(); at += 3) {
             const auto triangle = std::span{batch.Indices}.subspan(at).first<3>();
             uint64_t hash = looks;

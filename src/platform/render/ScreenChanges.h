@@ -8,11 +8,11 @@
 
 namespace tarvello {
 
-/// Finds where on the screen a picture differs from the one before it. What a material's own shader draws always does.
+/// Finds where on the screen a picture differs from the one before it.
 class ScreenChanges {
 public:
-    /// Takes in the next picture.
-    void Follow(const DrawList& list);
+    /// Takes in the next picture, and the revision of the values that all shaders see.
+    void Follow(const DrawList& list, uint64_t globals = 0);
 
     /// Of the screen, from 0 to 1.
     float Share() const;
@@ -35,7 +35,6 @@ private:
     std::array<bool, Tiles.x * Tiles.y> _changed{};
     std::vector<Rect> _areas;           // Each a run of changed tiles.
     std::vector<TextureRef> _textures;  // Of the last picture, so that no new one takes the address of one of them.
-    uint64_t _shadedBatches = 0;
 };
 
 }  // namespace tarvello

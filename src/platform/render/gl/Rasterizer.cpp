@@ -83,7 +83,7 @@ void Rasterizer::WarmUp() {
 
 void Rasterizer::Draw(const DrawList& list, Target target) {
     const Vec2i size = list.ScreenSize();
-    _changes.Follow(list);
+    _changes.Follow(list, _globals.Revision());
     const bool isNew = _changes.Share() > MostlyNew;
     const bool keeps = target == Target::Offscreen || !isNew;
     keeps ? BindOffscreen(size) : glBindFramebuffer(GL_FRAMEBUFFER, 0);
