@@ -313,6 +313,9 @@ TEST_F(CityViews, FinishedSlotsOfOneProductShareABubbleAndAreCollectedOneByOne) 
     Node& bubble = bubbles.At(IronOre)->GetNode();
     EXPECT_EQ(TextOf(bubble), "x2");
     Shot("ready-products");
+    Get<IGameCamera>().SetGrayscaleActive(true);
+    EXPECT_FALSE(bubble.Find("button")->IsActive()) << "it could cover the building that stands out";
+    Get<IGameCamera>().SetGrayscaleActive(false);
 
     ClickOn(*bubble.Find("button"));
     EXPECT_EQ(TextOf(bubble), "");

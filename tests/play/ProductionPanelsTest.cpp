@@ -237,6 +237,11 @@ TEST_F(ProductionPlay, OneDragSowsTheFieldsFromTheOpenedOneOnAndAnotherHarvestsT
     Open(ViewOfField(fields[0]));
     ShotInBothLanguages("field-seeds", [&] { Open(ViewOfField(fields[0])); });
 
+    Drag({900, 600}, {800, 600});
+    RunFor(0.5);
+    EXPECT_FALSE(TryFind("faces")) << "it would not move with its field";
+    Open(ViewOfField(fields[0]));
+
     // The tooltip of a held seed does not keep it from being dragged.
     Press(At("seed1/item"));
     RunFor(0.5);
