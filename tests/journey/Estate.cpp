@@ -11,7 +11,6 @@
 #include "model/production/IAgroFieldBuilding.h"
 #include "model/products/IProductsData.h"
 #include "net/player/IPlayerExperience.h"
-#include "panels/common/Shortage.h"
 
 namespace tarvello {
 
@@ -35,7 +34,7 @@ std::optional<Price> Estate::NextPrice(const IMapBuilding& building) const {
     if (building.IsLocked && building.BuildingUnlockLevel() < Level()) {
         ProductCounts products;
         for (const auto& item : *building.ProductsToUnlock->Products) products[item.ProductID] = item.Count;
-        return PriceIn(products);
+        return Price::Goods(products);
     }
     if (!building.ProductsForUpgrade.empty() || !building.IsConstructed() || !building.CanBeUpgraded()) return {};
     return Get<IMapObjectsData>().GetNextBuildingLevelData(building)->Price;

@@ -123,8 +123,7 @@ TEST_F(WarehousePlay, TheFirstOreFliesIntoItsCard) {
 
 TEST_F(WarehousePlay, TheNoVideoPanelTakesThePlaceOfTheMissingGoods) {
     StartGame();
-    const Price price{.ProductsPrice = {{Id_Product{Planks}, 5}}, .PriceType = PriceType::Resources};
-    Get<IPopupManager>().Show(NotEnoughResourcesPopupSettings{price});
+    Get<IPopupManager>().Show(NotEnoughResourcesPopupSettings{Price::Goods({{Id_Product{Planks}, 5}})});
     auto& panel = Get<IUIManager>().GetView<ThereIsNoVideoPanelView>();
     panel.Show();
     RunFor(0.3);
