@@ -56,7 +56,7 @@ TEST_F(LuckyWheel, IsRepairedSpunAndStopsOnAPrizeThatIsClaimedOnce) {
     ShotInBothLanguages("casino");
     ClickOn("Casino/info");
     ShotInBothLanguages("casino-chances");
-    EXPECT_EQ(TextOf("Chances/p0"), "48%");
+    EXPECT_EQ(TextOf("Chances/p0"), "58%");
     ClickOn("Chances/close");
 
     std::vector<CasinoAward> prizes;

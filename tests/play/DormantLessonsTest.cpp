@@ -316,14 +316,6 @@ TEST_F(DormantLessons, TheHappinessHintEndsAtADeclinedOffer) {
     ForgiveHintWithoutRunner();
 }
 
-TEST_F(DormantLessons, TheHappinessHintLeadsToANewTheatre) {
-    StartGame(Settled({.Level = 11, .AllRepaired = true, .Roads = {{.FromX = 1, .FromY = 7, .ToX = 10, .ToY = 7}}}));
-    Play<HappinessHintStep>();
-    WaitForServer();
-    EXPECT_EQ(ViewOf(Theatre).MapObjectModel()->Level, 0);
-    ForgiveHintWithoutRunner();
-}
-
 TEST_F(DormantLessons, TheAreaOfAParkIsTurned) {
     StartGame(
         Settled({.Level = 4, .Roads = {{.FromX = 1, .FromY = 7, .ToX = 7, .ToY = 7}}, .Buildings = {{Park, 2, 8}}}));

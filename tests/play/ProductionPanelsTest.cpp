@@ -191,6 +191,7 @@ TEST_F(ProductionPlay, TheArrowsVisitTheOtherFactoriesAndAnUpgradeOffersToFinish
     Pay();
     EXPECT_FALSE(TryFind("slot0/time"));
     EXPECT_EQ(Premium(), 29);
+    Get<IUIManager>().HideAll();
     WaitUntil(
         "the planks' bubble", [&] { return TryFind("ReadyProduct/button") != nullptr; }, 40, 0.1);
 }

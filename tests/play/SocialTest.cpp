@@ -86,7 +86,7 @@ TEST_F(Social, TheSettingsButtonLinksTheAccountAndSaysSoOnce) {
     ClickOn("Hud/settings");
     RunFor(0.3);
     ClickSocialButton();
-    FindText("Your city is now linked to your Facebook account.");
+    FindText("Your city is now linked to your social account.");
     Shot("account-linked");
     ClickText("OK");
     RunFor(0.5);
@@ -122,7 +122,7 @@ TEST_F(Social, TheSettingsButtonLinksTheAccountAndSaysSoOnce) {
     ClickOn("Hud/settings");
     RunFor(0.3);
     ClickSocialButton();
-    FindText("Your city is now linked to your Facebook account.");
+    FindText("Your city is now linked to your social account.");
 }
 
 }  // namespace

@@ -27,6 +27,9 @@ void CameraView::Describe(Fields& fields) {
 
 void CameraView::PreRegister() {
     _camera = GetNode().Require<Camera>();
+}
+
+void CameraView::OnRegister() {
     GetScene().Service<Screen>().OnResized.AddListener(this, [this] { OnSwipe(Clamped(GetNode().Position())); });
 }
 

@@ -38,6 +38,7 @@ public:
 
 private:
     void PreRegister() override;
+    void OnRegister() override;
 
     Routine Glide(Vec3 destination, float speed);
     bool HasReached(Vec3 destination) const;

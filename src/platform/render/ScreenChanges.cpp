@@ -26,6 +26,12 @@ uint64_t Mix(uint64_t hash, const TextureRef& texture) {
     return Mix(Mix(Mix(hash, std::bit_cast<uintptr_t>(texture.get())), texture->Revision), lastPatch);
 }
 
+uint64_t Mix(uint64_t hash, const Material& material) {
+    hash = Mix(Mix(hash, material.Values.Revision()), std::hash<std::string>{}(material.Shader));
+    for (const std::string& keyword : material.Keywords) hash = Mix(hash, std::hash<std::string>{}(keyword));
+    return hash;
+}
+
 }  // namespace
 
 template <class Visit>
@@ -51,7 +57,7 @@ void ScreenChanges::Follow(const DrawList& list, uint64_t globals) {
     const Color& background = list.Background;
     _hashes.fill(Mix(std::bit_cast<uint64_t>(Vec2{background.R, background.G}), std::bit_cast<uint32_t>(background.B)));
     for (const DrawBatch& batch : list.Batches()) {
-        const uint64_t shading = batch.Shaded ? Mix(globals, batch.Shaded->Values.Revision()) : 0;
+        const uint64_t shading = batch.Shaded ? Mix(globals, *batch.Shaded) : 0;
         const uint64_t looks = Mix(Mix(shading, batch.Picture), batch.SecondPicture);
         for (size_t at = 0; at < batch.Indices.size(); at += 3) {
             const auto triangle = std::span{batch.Indices}.subspan(at).first<3>();
