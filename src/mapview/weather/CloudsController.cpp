@@ -1,6 +1,7 @@
 #include "mapview/weather/CloudsController.h"
 
 #include "core/time/ITimerManager.h"
+#include "mapview/weather/Scenery.h"
 #include "model/city/CityLoadingSignals.h"
 #include "platform/audio/AudioSource.h"
 #include "platform/json/Fields.h"
@@ -110,7 +111,8 @@ void CloudsController::OnUpdate() {
     UpdateRain();
     _fill.Advance(_settings.FillRandomize, _settings.FillRandomizeTime);
     _pitch.Advance(_settings.PitchRandomize, _settings.PitchRandomizeTime);
-    UpdateClouds();
+    const float zoom = _cam->OrthographicSize;
+    if (std::exchange(_zoom, zoom) != zoom || _isRaining || SceneryMovesOn()) UpdateClouds();
 }
 
 void CloudsController::NextLightening(float extraDelay) {
@@ -154,10 +156,8 @@ void CloudsController::UpdateWind() {
     const double periods = Time::Now() / _settings.CloudsSpeedChangeTime;
     if (std::exchange(_cloudDirChange, FloorToInt(periods)) != FloorToInt(periods)) NewCloudsSpeed();
 
-    const Vec2 wind = Lerp(_lastCloudsSpeed, _cloudsSpeed, static_cast<float>(periods - _cloudDirChange));
-    _windOffset += wind * Time::Delta();
-    Values().SetVector("_MaskSlide", {_windOffset, wind * 10.0f});
-    Values().SetVector("_TimeSlide", {_windOffset * 0.66f, _windOffset * 0.33f});
+    _wind = Lerp(_lastCloudsSpeed, _cloudsSpeed, static_cast<float>(periods - _cloudDirChange));
+    _windOffset += _wind * Time::Delta();
 }
 
 void CloudsController::UpdateRain() {
@@ -186,6 +186,8 @@ void CloudsController::UpdateClouds() {
     const float fill = _fill.Value(_settings.FillRandomizeTime);
 
     ShaderValues& values = Values();
+    values.SetVector("_MaskSlide", {_windOffset, _wind * 10.0f});
+    values.SetVector("_TimeSlide", {_windOffset * 0.66f, _windOffset * 0.33f});
     values.SetFloat("_CloudAlpha", alpha);
     values.SetFloat("_RainFill", cover.y + fill);
     values.SetFloat("_Covering", Clamp(ByZoom(cover), cover.x, cover.y) + fill);

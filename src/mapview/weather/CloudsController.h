@@ -75,7 +75,9 @@ private:
     Vec2 _cloudsSpeed{};
     Vec2 _lastCloudsSpeed{};
     int _cloudDirChange = 0;
+    Vec2 _wind{};
     Vec2 _windOffset{};
+    float _zoom = 0;
     Drift _fill;
     Drift _pitch{1, 1};
 

@@ -1,5 +1,6 @@
 // What the shaders of the surroundings are told.
 
+#include "mapview/weather/Scenery.h"
 #include "platform/animation/Tweens.h"
 #include "platform/json/Fields.h"
 #include "platform/render/ShaderValues.h"
@@ -8,24 +9,21 @@
 namespace tarvello {
 namespace {
 
-/// Runs the shaders' "_OffsetProgress" from 0 to -1, again and again. It moves in steps too small to be seen, since the
-/// water has to be painted anew at each.
+/// Runs the shaders' "_OffsetProgress" from 0 to -1, again and again.
 class CloudsSpeedSender final : public Component {
 public:
     void Describe(Fields& fields) override { fields("TweenDuration", _tweenDuration); }
 
 private:
     void OnStart() override {
-        const float steps = _tweenDuration * StepsPerSecond;
-        Tweens::Between(this, 0.0f, -1, _tweenDuration, [this, steps](float progress) {
-            Send(std::round(progress * steps) / steps);
+        Tweens::Between(this, 0.0f, -1, _tweenDuration, [this](float progress) {
+            if (SceneryMovesOn()) Send(progress);
         }).SetLoops(Tween::Endless);
     }
 
     void OnQuit() override { Send(0); }
     void Send(float progress) const { GetScene().Service<ShaderGlobals>().SetFloat("_OffsetProgress", progress); }
 
-    static constexpr float StepsPerSecond = 20;
     float _tweenDuration = 90;
 };
 

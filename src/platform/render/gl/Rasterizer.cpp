@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include <EGL/egl.h>
 #include <GLES3/gl3.h>
 
 #include "platform/assets/Settings.h"
@@ -11,6 +12,7 @@ namespace tarvello {
 namespace {
 
 constexpr std::string_view PlainSource = "void main() { Result = Tint; }";
+constexpr std::string_view CopySource = "void main() { Result = texelFetch(MainTexture, ivec2(gl_FragCoord.xy), 0); }";
 
 // The bias picks the sharper of the two nearest mipmap levels. A whole triangle takes the same branch.
 constexpr std::string_view TexturedSource = R"(
@@ -33,8 +35,18 @@ ShaderProgram Textured(bool paired, bool hasEffects) {
     return {"textured", fmt::format("const bool Paired = {}, HasEffects = {};{}", paired, hasEffects, TexturedSource)};
 }
 
-/// With more changes than this, as while the map moves, all of it is painted anew, without a detour.
+/// With more changes than this, all of it is painted anew, and without a detour as long as the map moves.
 constexpr float MostlyNew = 0.6f;
+
+/// Software drivers can leave the picture in the window when it is shown, until the window's size changes.
+bool WindowKeepsPicture(Vec2i size) {
+    const auto is = [](EGLint attribute, EGLint value) {
+        EGLint found = 0;
+        eglQuerySurface(eglGetCurrentDisplay(), eglGetCurrentSurface(EGL_DRAW), attribute, &found);
+        return found == value;
+    };
+    return is(EGL_SWAP_BEHAVIOR, EGL_BUFFER_PRESERVED) && is(EGL_WIDTH, size.x) && is(EGL_HEIGHT, size.y);
+}
 
 const void* Offset(size_t bytes) {
     return reinterpret_cast<const void*>(bytes);
@@ -51,6 +63,7 @@ Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
     : _assets(assets),
       _globals(globals),
       _plain("plain", PlainSource),
+      _copy("copy", CopySource),
       _textured{{Textured(false, false), Textured(false, true)}, {Textured(true, false), Textured(true, true)}} {
     WarmUp();
     glReleaseShaderCompiler();  // Mesa's takes 6 MB for as long as it is kept ready.
@@ -67,7 +80,7 @@ Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
     DeclareAttribute(4, 1, GL_FLOAT, offsetof(ScreenVertex, Second));
 
     glGenFramebuffers(1, &_framebuffer);
-    glGenRenderbuffers(1, &_colorBuffer);
+    glGenTextures(1, &_colorBuffer);
     glGenRenderbuffers(1, &_stencilBuffer);
     glDisable(GL_DITHER);
     glEnable(GL_BLEND);
@@ -85,9 +98,11 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
     const Vec2i size = list.ScreenSize();
     _changes.Follow(list, _globals.Revision());
     const bool isNew = _changes.Share() > MostlyNew;
-    const bool keeps = target == Target::Offscreen || !isNew;
+    const bool moves = std::exchange(_wasNew, isNew) && isNew;
+    const bool keeps = target == Target::Offscreen || !moves;
     keeps ? BindOffscreen(size) : glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    const bool onlyChanges = std::exchange(_isKept, keeps) && !isNew;
+    const auto last = std::exchange(_kept, keeps ? std::optional{target} : std::nullopt);
+    const bool onlyChanges = last == target && !isNew;
 
     _textures.Sweep();
     glViewport(0, 0, size.x, size.y);
@@ -117,12 +132,12 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
                        Offset(first * sizeof(uint32_t)));
     }
     glDisable(GL_STENCIL_TEST);
-    if (keeps && target == Target::Window) CopyToWindow();
+    if (keeps && target == Target::Window) CopyToWindow(onlyChanges);
 }
 
 void Rasterizer::StartAfresh() {
     _textures.SendAgain();
-    _isKept = false;
+    _kept.reset();
 }
 
 void Rasterizer::Finish() const {
@@ -144,34 +159,45 @@ Texture Rasterizer::ReadPixels() const {
 void Rasterizer::BindOffscreen(Vec2i size) {
     glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
     if (std::exchange(_offscreenSize, size) == size) return;
-    _isKept = false;
-    glBindRenderbuffer(GL_RENDERBUFFER, _colorBuffer);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, size.x, size.y);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, _colorBuffer);
+    _kept.reset();
+    glBindTexture(GL_TEXTURE_2D, _colorBuffer);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _colorBuffer, 0);
     glBindRenderbuffer(GL_RENDERBUFFER, _stencilBuffer);
     glRenderbufferStorage(GL_RENDERBUFFER, GL_STENCIL_INDEX8, size.x, size.y);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, _stencilBuffer);
 }
 
-void Rasterizer::CopyToWindow() const {
+void Rasterizer::CopyToWindow(bool onlyChanges) {
     const auto [width, height] = std::pair{_offscreenSize.x, _offscreenSize.y};
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    if (onlyChanges && WindowKeepsPicture(_offscreenSize)) {
+        glActiveTexture(GL_TEXTURE0);
+        glBindTexture(GL_TEXTURE_2D, _colorBuffer);
+        PaintChanges(_copy);
+    } else {
+        glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    }
 }
 
 void Rasterizer::MaskChanges(const DrawList& list) {
     _mask.Reset(list.ScreenSize());
     for (const Rect& area : _changes.Areas()) _mask.AddQuad(nullptr, area, {}, {}, list.Background.WithAlpha(1));
-    SendGeometry(_mask, false);
 
     glClear(GL_STENCIL_BUFFER_BIT);
     glEnable(GL_STENCIL_TEST);
     glStencilFunc(GL_ALWAYS, 1, 1);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-    _plain.Use(list.ScreenSize());
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(_indices.size()), GL_UNSIGNED_INT, nullptr);
+    PaintChanges(_plain);
     glStencilFunc(GL_EQUAL, 1, 1);
     glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+}
+
+void Rasterizer::PaintChanges(const ShaderProgram& program) {
+    SendGeometry(_mask, false);
+    program.Use(_mask.ScreenSize());
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(_indices.size()), GL_UNSIGNED_INT, nullptr);
 }
 
 // Fresh storage each frame, so that the driver need not wait for the last frame to be painted.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 
 #include "platform/render/DrawList.h"
 #include "platform/render/ScreenChanges.h"
@@ -39,10 +40,11 @@ private:
 
     /// The buffer that keeps the picture.
     void BindOffscreen(Vec2i size);
-    void CopyToWindow() const;
+    void CopyToWindow(bool onlyChanges);
 
     /// Clears the changed areas, and keeps what is drawn next within them.
     void MaskChanges(const DrawList& list);
+    void PaintChanges(const ShaderProgram& program);
     void SendGeometry(const DrawList& list, bool onlyChanges);
     const ShaderProgram* ProgramFor(const DrawBatch& batch);
     const ShaderProgram* ProgramFor(const Material& material);
@@ -52,6 +54,7 @@ private:
     TextureUploads _textures;
 
     ShaderProgram _plain;
+    ShaderProgram _copy;
     ShaderProgram _textured[2][2];  // With a second picture or not, with effects or not.
     std::map<std::string, std::map<std::set<std::string>, std::unique_ptr<ShaderProgram>>> _contentPrograms;
 
@@ -65,7 +68,8 @@ private:
     unsigned _colorBuffer = 0;
     unsigned _stencilBuffer = 0;
     Vec2i _offscreenSize{};
-    bool _isKept = false;  // The last picture is in them.
+    bool _wasNew = false;
+    std::optional<Target> _kept;  // What the picture in them was for.
 };
 
 }  // namespace tarvello
