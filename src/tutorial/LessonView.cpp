@@ -10,6 +10,8 @@
 #include "tutorial/actions/BuildingActions.h"
 #include "ui/drag/DraggableUpgradeItem.h"
 #include "ui/framework/IUIManager.h"
+#include "ui/framework/UIPanelView.h"
+#include "ui/framework/WindowSignals.h"
 #include "ui/hud/HudBuildingsPanelView.h"
 #include "ui/hud/HudView.h"
 
@@ -28,6 +30,7 @@ TutorialAction& LessonView::SayAbove(std::string_view key, DialogCharacter chara
 }
 
 TutorialAction& LessonView::AddTapToOpen(MapObjectView& building, TypeId panel) {
+    KeepOpen(panel);
     return AddOpenMapObjectPanelAction(building, panel)
         .SetInputState(InputActionType::Tap)
         .SetCamera(*building.MapObjectModel());
@@ -56,6 +59,7 @@ MapObjectView* LessonView::FindApartments() const {
 }
 
 TutorialAction& LessonView::AddOpenTray(MapObjectView& building, bool onlyBubble) {
+    KeepOpen(TypeId::Of<UpgradeWithProductsPanelView>());
     return AddPressBuildingAttentionAction(building, onlyBubble, TypeId::Of<UpgradeWithProductsPanelView>())
         .SetCamera(*building.MapObjectModel())
         .SetInputState(InputActionType::Tap)
@@ -64,6 +68,13 @@ TutorialAction& LessonView::AddOpenTray(MapObjectView& building, bool onlyBubble
             if (tray && !tray->UpgradeItems.empty())
                 Tweens::PunchScale(tray->UpgradeItems.front()->GetNode(), Vec3{0.3f}, 1);
         });
+}
+
+void LessonView::KeepOpen(TypeId panel) {
+    jWindowOpenedSignal->AddListener(WhileRunning(), [this, panel](TypeId opened) {
+        const auto* view = dynamic_cast<UIPanelView*>(jUIManager->GetActiveView(opened));
+        if (opened == panel && view) view->KeepOpenWhile(WhileRunning());
+    });
 }
 
 }  // namespace tarvello

@@ -5,6 +5,8 @@
 
 namespace tarvello {
 
+struct WindowOpenedSignal;
+
 /// The phrases in which the scripts of both the tutorial and the hints are written.
 class LessonView : public TutorialViewBase {
 protected:
@@ -27,6 +29,11 @@ protected:
 
     /// Null when there are none.
     MapObjectView* FindApartments() const;
+
+    /// From the moment in which it opens.
+    void KeepOpen(TypeId panel);
+
+    Inject<WindowOpenedSignal> jWindowOpenedSignal{this};
 };
 
 }  // namespace tarvello

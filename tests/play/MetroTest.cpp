@@ -42,7 +42,7 @@ protected:
     }
 
     void Close() {
-        ClickOn(*Find<MetroOrderDeskPanelView>().CloseButton);
+        ClickOn("Metro/close");
         RunFor(0.3);
     }
 

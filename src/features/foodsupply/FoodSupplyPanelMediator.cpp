@@ -17,7 +17,6 @@ void FoodSupplyPanelMediator::OnShown() {
     for (const FoodSupplyPanelView::Tab& tab : view.TabToggles) tab.Controller->Initialize(CurrentModel, *jContext);
     if (!_currentSubPanel) SetSubPanelActive(*view.TabToggles.at(0).Controller);
     view.TabToggleSelected.AddListener(WhileShown(), this, &FoodSupplyPanelMediator::SetSubPanelActive);
-    view.CloseButton->OnClick.AddListener(WhileShown(), this, &FoodSupplyPanelMediator::Hide);
 
     SetVisibleHudButtons(false);
     view.BalancePanelView->BringToFront(*jContext->jBalancePanelModel);

@@ -26,7 +26,7 @@ void FoodSupplyPanelView::Tab::Describe(Fields& fields) {
 
 void FoodSupplyPanelView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);
-    fields("TabToggles", TabToggles)("CloseButton", CloseButton)("Spinner", Spinner);
+    fields("TabToggles", TabToggles)("Spinner", Spinner);
     fields("BalancePanelView", BalancePanelView)("CurrentFoodSupplyProgressBar", CurrentFoodSupplyProgressBar);
     fields("FoodSupplyInfoPanel", _foodSupplyInfoPanel);
     fields("OpenInfoPanelButton", _openInfoPanelButton)("CloseInfoPanelButton", _closeInfoPanelButton);

@@ -25,7 +25,6 @@ public:
 
     std::vector<Tab> TabToggles;
     Signal<FoodSupplyPanelController&> TabToggleSelected;
-    Ref<Button> CloseButton;
     Ref<Node> Spinner;
     Ref<tarvello::BalancePanelView> BalancePanelView;
     Ref<ProgressBar> CurrentFoodSupplyProgressBar;

@@ -1,9 +1,9 @@
 #include "features/metro/MetroOrderDeskPanelView.h"
 
 #include "features/metro/MetroTrainView.h"
-#include "platform/canvas/controls/Button.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/ComponentClass.h"
+#include "platform/scene/Node.h"
 #include "ui/balance/BalancePanelView.h"
 
 namespace tarvello {
@@ -12,11 +12,10 @@ REGISTER_COMPONENTS(MetroOrderDeskPanelView);
 
 void MetroOrderDeskPanelView::Describe(Fields& fields) {
     UIPanelView::Describe(fields);
-    fields("CloseButton", CloseButton)("OrderTrainViews", OrderTrainViews)("BalancePanelView", BalancePanelView);
+    fields("OrderTrainViews", OrderTrainViews)("BalancePanelView", BalancePanelView);
 }
 
 void MetroOrderDeskPanelView::OnEnable() {
-    CloseButton->OnClick.AddListener(WhileEnabled(), this, &UIPanelView::Hide);
     int place = 0;
     for (const Ref<MetroTrainView>& train : OrderTrainViews) train->GetNode().SetSiblingIndex(place++);
 }

@@ -11,7 +11,6 @@ class MetroOrderDeskPanelView final : public UIPanelView {
 public:
     void Describe(Fields& fields) override;
 
-    Ref<Button> CloseButton;
     std::vector<Ref<MetroTrainView>> OrderTrainViews;  ///< One for each place of the desk, from the top.
     Ref<tarvello::BalancePanelView> BalancePanelView;
 

@@ -63,7 +63,7 @@ bool TutorialActionCropsReadyToHarvest::IsAlreadyDone() {
 void TutorialActionCropsReadyToHarvest::Begin() {
     Listen(*jSignalOnShownPanel, [this](UIPanelView& shown) {
         if (const auto* panel = dynamic_cast<AgroFieldPanelView*>(&shown))
-            SwitchHighlight(&panel->SkipButton().GetNode());
+            SwitchHighlight(&panel->SkipButton().GetNode(), true, tarvello::VeilParams{PointerMode::TapRight});
     });
     // The button goes as soon as it is clicked; the panel stays until the clock's next tick.
     Listen(*jOnChangeGrowingState, [this] {
@@ -117,7 +117,7 @@ void FieldSweepTutorialAction::Guide() {
 
     Node* tool = ToolIn(*panel);
     if (!tool) return DoCompleteAction();
-    PointAt(tool, tool->Get<Button>() ? tarvello::VeilParams{}
+    PointAt(tool, tool->Get<Button>() ? tarvello::VeilParams{PointerMode::TapRight}
                                       : tarvello::VeilParams::DragTo(jTutorialMapObjects->PulsingBorder()));
 }
 

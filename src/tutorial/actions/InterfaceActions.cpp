@@ -108,18 +108,12 @@ void HighlightBuildingInShopTutorialAction::Begin() {
         if (IsLookerCollidersActive && !isOnCard) control->LockWhile(WhileWaiting());
     }
     for (BuildingItem* card : shop.BuildingItems()) {
+        card->InfoAboutProductsButton().LockWhile(WhileWaiting());
+        card->InfoAboutRequirmentsButtonButton().LockWhile(WhileWaiting());
         if (card->CurrentMapObject->ObjectTypeID != TargetBuildingTypeId) continue;
-        _buildingItem = card;
         shop.ScrollToAndLock(*card);
-        SetInfoButtonsInteractable(false);
-        return SwitchHighlight(&card->GetNode(), true, tarvello::VeilParams::DragTo(shop.GetNode()));
+        SwitchHighlight(&card->GetNode(), true, tarvello::VeilParams::DragTo(shop.GetNode()));
     }
-}
-
-void HighlightBuildingInShopTutorialAction::SetInfoButtonsInteractable(bool interactable) {
-    if (!_buildingItem) return;
-    _buildingItem->InfoAboutProductsButton().SetInteractable(interactable);
-    _buildingItem->InfoAboutRequirmentsButtonButton().SetInteractable(interactable);
 }
 
 void HoldDragItemTutorialAction::Init(DraggableItem& item) {

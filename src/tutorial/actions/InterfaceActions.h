@@ -73,12 +73,8 @@ public:
 
 private:
     void Begin() override;
-    void End() override { SetInfoButtonsInteractable(true); }
-    void SetInfoButtonsInteractable(bool interactable);
 
     Inject<SignalOnMapObjectChangedSelect> jSignalOnMapObjectChangedSelect{this};
-
-    Ref<BuildingItem> _buildingItem;
 };
 
 /// Until the player has pressed an item, which cannot be dragged meanwhile.

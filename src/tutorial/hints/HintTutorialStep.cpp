@@ -47,6 +47,7 @@ void HintTutorialStep::LockControls(const UIPanelView& panel) {
     };
     lock(panel.GetNode().GetAllInChildren<Button>(Search::All));
     lock(panel.GetNode().GetAllInChildren<Toggle>(Search::All));
+    panel.KeepOpenWhile(WhileRunning());
 }
 
 // While the panel comes in, the veil's hole is still where the building was: a double click would go through it.

@@ -10,7 +10,6 @@ namespace tarvello {
 class BasePopupView;
 class UIPanelView;
 struct SignalOnBuyMissingProductsAction;
-struct WindowOpenedSignal;
 
 /// Every hint class has a constant `Attribute` of this type, by which the runner knows it.
 struct HintStepAttribute {
@@ -67,7 +66,6 @@ private:
     Routine AwaitDecision();
 
     Inject<SignalOnBuyMissingProductsAction> jSignalOnBuyMissingProductsAction{this};
-    Inject<WindowOpenedSignal> jWindowOpenedSignal{this};
 
     bool _hasBought = false;
     bool _hasGivenUp = false;

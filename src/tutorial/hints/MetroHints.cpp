@@ -33,12 +33,8 @@ MapObjectView* MetroHintStep::FindMetro() const {
 }
 
 void MetroHintStep::AddVisitMetro(MapObjectView& metro) {
-    AddVisit<MetroOrderDeskPanelView>(metro, [this](MetroOrderDeskPanelView& panel) {
-        Button& close = *panel.CloseButton;
-        close.SetInteractable(false);
-        OnDeactivate.AddListener(close, [&close] { close.SetInteractable(true); });
-        AddTrainActions(*panel.OrderTrainViews.front());
-    });
+    AddVisit<MetroOrderDeskPanelView>(
+        metro, [this](MetroOrderDeskPanelView& panel) { AddTrainActions(*panel.OrderTrainViews.front()); });
 }
 
 void MetroOrderHintStep::AddTutorialActions() {
@@ -46,7 +42,7 @@ void MetroOrderHintStep::AddTutorialActions() {
     MapObjectView* metro = FindMetro();
     if (!metro) return;
 
-    Say("METRO_START", Girl, Cool, DialogPosition::Right);
+    Say("METRO_START", Girl, Cool, DialogPosition::Right).SetCamera(*metro->MapObjectModel());
     AddVisitMetro(*metro);
 }
 
@@ -69,9 +65,10 @@ void MetroGetRewardHintStep::AddTrainActions(MetroTrainView& train) {
     MetroSlotItemView& first = *train.OrderSlotViews().front();
     if (first.Model->IsEmpty || std::ranges::any_of(train.OrderSlotViews(), WantsGoods)) return;
 
+    // The track stays where it is while the train is away.
     CreateActionAndAdd<WaitForMetroDoorOpenAction>()
         .SetMetroSlotModel(first.Model)
-        .SetHighlight(&first.GetNode(), true, VeilParams{PointerMode::Invisible})
+        .SetHighlight(&train.GetNode(), true, VeilParams{PointerMode::Invisible})
         .OnComplete.AddListener(first, [this, &first] {
             if (first.Model->IsRewardItem) AddPressButtonAction(first.SlotButton());
         });

@@ -86,6 +86,9 @@ void StartSeaportHintStep::AddGoToSeaport() {
 void ShuffleSeaportHintStep::AddScript(MapObjectView&, MapObjectView& seaport) {
     if (OpenPanel<SeaportPanelView>()) AddWaitForSecondsAction(3);
     AddVisit<SeaportPanelView>(seaport, [this](SeaportPanelView& panel) {
+        Button& send = *panel.OrderStatusPanel->ActionButton;
+        send.SetEnabled(true);
+        send.LockWhile(WhileRunning());
         Say("HINT_SEAPORT_ORDER", Engineer, LookAt, DialogPosition::LeftBubbleUp);
         const SeaportOrderItemView& card = LessonCard(panel);
         Say("HINT_SEAPORT_CRATE", Engineer, LookAt, DialogPosition::LeftBubbleUp).OnActivate.AddListener(card, [&card] {

@@ -36,7 +36,7 @@ void BuildIndustryPowerPlantTutorialView::AddTutorialActions() {
 
     const BuildingLesson lesson{PowerPlant, BuildingsCategories::Energy, BuildingSubCategories::Common,
                                 Rect{0, 15, 9, 21}};
-    Say("ENGENEER_HELLO", Engineer, Idle);
+    Say("ENGENEER_HELLO", Engineer, Idle).SetCameraInSector(PowerPlant.Position, HeavyIndustry);
     Say("SOLAR_PANEL_BUILD", Engineer, LookAt);
     AddOpenShop(lesson).SetCameraInSector(PowerPlant.Position, HeavyIndustry);
     AddBuildBuildingActions(lesson);
@@ -129,14 +129,13 @@ void ProduceIronOreTutorialView::AddProduction() {
     SayAbove("MINE_PRODUCE_IRON_ORE", Engineer, LookAt);
     for (int slot = 0; slot < OreSlots; ++slot) {
         AddStartProductionAction(Known::IronOre, slot, MapObjectintTypes::Mine, HeavyIndustry)
-            .AddCompleteListener([this] { SetSlotButtonsEnabled(false); });
+            .AddCompleteListener([this] { LockSlots(); });
     }
     AddWaitForSecondsAction(lessonTime).AddActivateListener([this] { RestoreRecipe(); });
 }
 
 void ProduceIronOreTutorialView::Deactivate() {
     RestoreRecipe();
-    SetSlotButtonsEnabled(true);
     MineTutorialView::Deactivate();
 }
 
@@ -144,13 +143,13 @@ void ProduceIronOreTutorialView::RestoreRecipe() {
     if (const RecipePtr recipe = std::exchange(_ironOreRecipe, nullptr)) recipe->ProducingTime = _keptProducingTime;
 }
 
-// The slots' views are pooled, so the very buttons that were locked are remembered.
-void ProduceIronOreTutorialView::SetSlotButtonsEnabled(bool enabled) {
-    if (const auto* panel = jUIManager->GetActiveView<MinePanelView>()) {
-        for (const Ref<ProduceSlotView>& slot : panel->ProduceSlotViews)
-            _lockedButtons.insert(_lockedButtons.end(), {slot->SkipButton(), slot->CollectButton()});
+void ProduceIronOreTutorialView::LockSlots() {
+    const auto* panel = jUIManager->GetActiveView<MinePanelView>();
+    if (!panel) return;
+    for (const Ref<ProduceSlotView>& slot : panel->ProduceSlotViews) {
+        slot->SkipButton().LockWhile(WhileRunning());
+        slot->CollectButton().LockWhile(WhileRunning());
     }
-    for (const Ref<Button>& button : _lockedButtons) button->SetEnabled(enabled);
 }
 
 void CollectIronOreTutorialView::AddMineActions(MapObjectView&, const std::shared_ptr<IProductionBuilding>& mine) {

@@ -59,13 +59,12 @@ private:
     void AddMineActions(MapObjectView& view, const std::shared_ptr<IProductionBuilding>& mine) override;
     void AddProduction();
     void RestoreRecipe();
-    void SetSlotButtonsEnabled(bool enabled);
+    void LockSlots();
 
     Inject<IGameConfigData> jGameConfigData{this};
 
     RecipePtr _ironOreRecipe;
     float _keptProducingTime = 0;
-    std::vector<Ref<Button>> _lockedButtons;
 };
 
 class CollectIronOreTutorialView final : public MineTutorialView {

@@ -46,9 +46,8 @@ void FinishFirstQuestTutorialView::AddTutorialActions() {
 
     Say("ASSISTANT_QUEST", Girl, Attention, DialogPosition::Right)
         .OnComplete.AddListener(questButtons, [&questButtons] { questButtons.GetNode().SetActive(true); });
-    AddPressButtonAction(*townQuests).OnComplete.AddListener(townQuests, [townQuests] {
-        townQuests->SetEnabled(false);
-    });
+    AddPressButtonAction(*townQuests, true, VeilParams{PointerMode::TapRight})
+        .OnComplete.AddListener(townQuests, [townQuests] { townQuests->SetEnabled(false); });
     AddWaitForPanelShowAction(TypeId::Of<QuestsBuildingPanelView>(), true).LockBuildings();
     AddWaitForSecondsAction(0.5f).AddCompleteListener([this] { AddCollectReward(); });
 }
@@ -63,7 +62,7 @@ void FinishFirstQuestTutorialView::AddCollectReward() {
         if (button != &card->CollectButton()) button->LockWhile(WhileRunning());
     }
 
-    TutorialAction& collect = AddPressButtonAction(card->CollectButton(), true, VeilParams{PointerMode::TapBottom});
+    TutorialAction& collect = AddPressButtonAction(card->CollectButton(), true, VeilParams{PointerMode::TapRight});
     collect.OnActivate.AddListener(panel, [panel] { panel->SetScrollAvailability(false); });
     collect.OnDeactivate.AddListener(panel, [panel] { panel->SetScrollAvailability(true); });
     collect.AddCompleteListener([this] { ClosePanel<QuestsBuildingPanelView>(); });

@@ -71,7 +71,7 @@ void AnimatedArrow::ShowPointer(PointerMode mode) {
 
     Vec2 side = place->Side;
     const Vec2 hole = GetNode().Require<RectTransform>().Size();
-    if (side.x == 0.5f && hole.x > 2 * hole.y) side.x = _along;
+    if (mode == PointerMode::Tap && hole.x > 2 * hole.y) side.x = _along;
     _shaft->SetAnchors(side, side);
     _shaft->SetAnchoredPosition({0, 0});
     _shaft->GetNode().SetLocalEuler({0, 0, place->Degrees});

@@ -41,7 +41,7 @@ public:
 
 private:
     Ref<RectTransform> _shaft;
-    float _along = 0.5f;  // Where it stands above or below a wide hole. Off the middle it hides fewer labels.
+    float _along = 0.5f;  // Where it stands above a wide hole. Off the middle it hides fewer labels.
 };
 
 /// Points from the edge of the screen at a destination that lies beyond it. No template has one: the lessons bring the

@@ -72,6 +72,13 @@ void UIPanelView::SetButtonsAndTogglesEnabled(bool enabled) {
     for (const Ref<Toggle>& toggle : _togglesToEnableDisable) toggle->SetEnabled(enabled);
 }
 
+void UIPanelView::KeepOpenWhile(const OwnedBy& holder) const {
+    for (const Ref<Button>& button : _closeButtons) {
+        button->SetEnabled(true);  // Only what is switched on can look locked.
+        button->LockWhile(holder);
+    }
+}
+
 // The second half of a double click must not find the buttons of a panel that is on its way out.
 void UIPanelView::SetCatchesPointer(bool catches) {
     if (auto* group = GetNode().Get<CanvasGroup>()) group->BlocksRaycasts = catches;

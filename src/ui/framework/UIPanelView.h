@@ -33,6 +33,9 @@ public:
     /// Locks the controls that the template lists, for the tutorial.
     virtual void SetButtonsAndTogglesEnabled(bool enabled);
 
+    /// Greys the buttons that close it. They also stay on where a lesson has switched the others off.
+    void KeepOpenWhile(const OwnedBy& holder) const;
+
     bool IsAutoClosing = false;  ///< A click beside it closes it.
 
     Signal<UIPanelView&> OnShown;
