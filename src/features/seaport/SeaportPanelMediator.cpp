@@ -142,13 +142,8 @@ bool SeaportPanelMediator::IsCanSendOrder() {
 }
 
 void SeaportPanelMediator::SendOrder() {
-    const auto onLeft = [this] {
-        std::exchange(_whenShipHasLeft, {})();
-        if (_isShown) View().OrderStatusPanel->Unlock();
-    };
     _whenShipHasLeft = {};
-    View().OrderStatusPanel->PlayHidePanelAnimation({this, onLeft});
-    View().OrderStatusPanel->Lock();
+    View().OrderStatusPanel->PlayHidePanelAnimation({this, [this] { std::exchange(_whenShipHasLeft, {})(); }});
 
     jSeaportService->SendOrder(_selectedPosition);
     jSeaportService->RemoveProducts(_selectedPosition);
