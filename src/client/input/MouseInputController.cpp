@@ -50,7 +50,8 @@ bool MouseInputController::HasFingers() const {
 }
 
 std::optional<float> MouseInputController::PinchValue() const {
-    if (jInput->Wheel() == 0 || _lastPinchEndTime >= jScene->Age() || Pointers().IsPointerOverUI()) return std::nullopt;
+    if (jInput->Wheel() == 0 || _lastPinchEndTime >= jScene->Age() || Pointers().IsPointerOverOverlay())
+        return std::nullopt;
     return jInput->Wheel();
 }
 

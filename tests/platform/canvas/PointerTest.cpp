@@ -119,6 +119,7 @@ TEST_F(Pointers, AWorldCanvasIsHitThroughTheCameraAndCollidersLieBehindIt) {
     EXPECT_FALSE(GetScene().System<PointerSystem>().IsPointerOverUI());
     Click(At("bubble") + Vec2{16, 0});
     EXPECT_TRUE(GetScene().System<PointerSystem>().IsPointerOverUI());
+    EXPECT_FALSE(GetScene().System<PointerSystem>().IsPointerOverOverlay());
     EXPECT_EQ(Heard(), "ground.down ground.up ground.exit bubble.click");
 }
 

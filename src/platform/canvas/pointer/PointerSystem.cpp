@@ -56,6 +56,11 @@ bool PointerSystem::IsPointerOverUI() const {
     return _input && IsOverUI(_input->MousePosition());
 }
 
+bool PointerSystem::IsPointerOverOverlay() const {
+    const std::vector<Node*> hits = HitsAt(_input->MousePosition());
+    return !hits.empty() && Canvas::RootOf(*hits.front())->Mode() == CanvasMode::Overlay;
+}
+
 void PointerSystem::Select(Node* node) {
     if (_selected == node) return;
     TellSelection(std::exchange(_selected, node).Get(), false);

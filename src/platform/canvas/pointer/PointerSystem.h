@@ -26,6 +26,9 @@ public:
     /// At the position of the mouse, or of the first finger.
     bool IsPointerOverUI() const;
 
+    /// The same, but what floats in the world does not count.
+    bool IsPointerOverOverlay() const;
+
     /// The control that was last pressed, until a press lands elsewhere.
     Node* Selected() const { return _selected.Get(); }
     void Select(Node* node);
