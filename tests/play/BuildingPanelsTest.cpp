@@ -186,7 +186,7 @@ TEST_F(BuildingPanels, LandIsSoldOnceItsDeedIsThere) {
     const Vec3 origin = Get<IGameManager>().GetMapView(BusinessSectorsTypes::Town)->GetNode().Position();
     Get<IGameCamera>().SwipeTo(Vector2F{origin.x + 2, origin.z + 18}, CameraSwipeMode::Jump, 1, true);
     RunFor(0.5);
-    Click(AtCellOf(BusinessSectorsTypes::Town, {2, 18}));
+    Click(AtCellOf(BusinessSectorsTypes::Town, {4, 20}));  // Where its sign stands.
     ShotInBothLanguages("land");
 
     ClickAndSettle("UnlockArea/buy");

@@ -1,6 +1,5 @@
 #include "mapview/land/LockedSubMapView.h"
 
-#include "client/input/InputSignals.h"
 #include "mapview/effects/MapEffects.h"
 #include "mapview/land/LockedSectorView.h"
 #include "model/city/ICityMapSettings.h"
@@ -29,7 +28,6 @@ void LockedSubMapView::Add(CityLockedSectorPtr sector) {
 
     const Ref<LockedSectorLabel> label = jWorldSpaceCanvas->GetLockedSubSectorBar();
     label->SetTarget(sector, *quad);
-    label->OnClick.AddListener(quad->Lease(), this, &LockedSubMapView::OnLabelClick);
     _renderers.Set(sector->LockedSector.Id, {quad, label});
 }
 
@@ -64,10 +62,6 @@ std::vector<LockedSectorView*> LockedSubMapView::Views() const {
     std::vector<LockedSectorView*> quads;
     for (const auto& [id, overlay] : _renderers) quads.push_back(overlay.Quad.Get());
     return quads;
-}
-
-void LockedSubMapView::OnLabelClick(CityLockedSectorPtr sector) {
-    jSignalOnLockedSubSectorTap->Dispatch(std::move(sector));
 }
 
 void LockedSubMapView::Overlay::Free() const {

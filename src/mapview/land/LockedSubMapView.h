@@ -11,7 +11,6 @@ class IWorldSpaceCanvas;
 class LockedSectorLabel;
 class LockedSectorView;
 struct ICityMapSettings;
-struct SignalOnLockedSubSectorTap;
 
 /// Keeps a shade and a label over each piece of its sector's locked land.
 class LockedSubMapView final : public View {
@@ -39,12 +38,10 @@ private:
     };
 
     void PostConstruct() override;
-    void OnLabelClick(CityLockedSectorPtr sector);
 
     Inject<ICityMapSettings> jCityMapSettings{this};
     Inject<IObjectsPull> jLockesSubSectorPull{this};
     Inject<IWorldSpaceCanvas> jWorldSpaceCanvas{this};
-    Inject<SignalOnLockedSubSectorTap> jSignalOnLockedSubSectorTap{this};
 
     Ref<LockedSectorView> _lockedSectorView;
     OrderedMap<Id_ILockedSector, Overlay> _renderers;

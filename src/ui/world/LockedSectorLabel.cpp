@@ -1,7 +1,6 @@
 #include "ui/world/LockedSectorLabel.h"
 
 #include "platform/canvas/RectTransform.h"
-#include "platform/canvas/controls/Button.h"
 #include "platform/json/Fields.h"
 #include "ui/world/SceneryLookers.h"
 
@@ -17,8 +16,7 @@ constexpr float SizeDeltaScale = 100;  // Units to a cell.
 
 void LockedSectorLabel::Describe(Fields& fields) {
     _hints.Describe(fields);
-    fields("LockedTexture", _lockedTexture)("LockRendererObj", _lockRendererObj)("LockButton", _button)("Looker",
-                                                                                                        _looker);
+    fields("LockedTexture", _lockedTexture)("LockRendererObj", _lockRendererObj)("Looker", _looker);
 }
 
 void LockedSectorLabel::SetTarget(CityLockedSectorPtr lockedSector, LockedSectorView& target) {
@@ -26,7 +24,6 @@ void LockedSectorLabel::SetTarget(CityLockedSectorPtr lockedSector, LockedSector
     _looker->SetTarget(&target);
     _lockedTexture->SetSize(Vec2{_model->LockedSector.GridDimensions()} * SizeDeltaScale);
     _lockedTexture->GetNode().SetEuler({90, 45, 0});
-    _button->OnClick.AddListener(Lease(), [this] { OnClick.Dispatch(_model); });
     UpdateView();
 }
 
@@ -37,7 +34,6 @@ void LockedSectorLabel::UpdateView() {
 void LockedSectorLabel::OnPush() {
     _looker->SetTarget(nullptr);
     _hints.RemoveBubble();
-    OnClick.RemoveAllListeners();
     Pullable::OnPush();
 }
 

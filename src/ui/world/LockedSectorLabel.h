@@ -7,12 +7,11 @@
 
 namespace tarvello {
 
-class Button;
 class LockedSectorView;
 class RectTransform;
 class SubSectorLooker;
 
-/// The sign on a piece of locked land, which shows while that can be bought.
+/// The sign on a piece of locked land, which shows while that can be bought. A click goes through it to the land.
 class LockedSectorLabel final : public Pullable<View> {
 public:
     void Describe(Fields& fields) override;
@@ -23,13 +22,10 @@ public:
     void ShowBlockTooltip() { _hints.NewBubble().Init(); }
     void OnPush() override;
 
-    Signal<CityLockedSectorPtr> OnClick;
-
 private:
     HintHolder _hints;
     Ref<RectTransform> _lockedTexture;
     Ref<Node> _lockRendererObj;
-    Ref<Button> _button;
     Ref<SubSectorLooker> _looker;
     CityLockedSectorPtr _model;
 };
