@@ -49,6 +49,7 @@ void WarehouseSelectionPopupView::Initialize(PopupSettingsPtr settings) {
     for (const auto& [product, count] : Settings<WarehouseSelectionPopupSettings>().WarehouseProducts)
         AddProduct(product, count);
     _emptyText->SetActive(_visibleProductViews.empty());
+    _confirmButton->GetNode().SetActive(!_visibleProductViews.empty());
     _confirmButton->OnClick.AddListener(WhileOpen(), this, &WarehouseSelectionPopupView::Confirm);
 }
 
