@@ -17,6 +17,7 @@ REGISTER_COMPONENTS(AgroFieldBuildingView);
 void AgroFieldBuildingView::Describe(Fields& fields) {
     AMapBuildingView::Describe(fields);
     fields("Phases", _fields)("DomeObjects", _domeObjects)("ProductIcon", _productIconSpriteRenderer);
+    fields("RipeMark", _ripeMark);
 }
 
 MapObjectView::ComponentNames AgroFieldBuildingView::GetComponentsNames() const {
@@ -61,6 +62,7 @@ void AgroFieldBuildingView::Show(AgriculturalFieldState state) {
     for (const Ref<FieldSateView>& phase : _fields) phase->Show(phase->State == state ? crop : std::nullopt);
     _productIconSpriteRenderer->SetSprite(crop ? jProductTextureContainer->GetProductSprite(*crop) : nullptr);
     for (const Ref<Node>& dome : _domeObjects) dome->SetActive(crop.has_value());
+    _ripeMark->SetActive(state == AgriculturalFieldState::Completed);
 }
 
 }  // namespace tarvello

@@ -30,6 +30,7 @@ private:
     std::vector<Ref<FieldSateView>> _fields;
     std::vector<Ref<Node>> _domeObjects;
     Ref<SpriteRenderer> _productIconSpriteRenderer;
+    Ref<Node> _ripeMark;
     AgriculturalFieldState _currentState = AgriculturalFieldState::Empty;
 };
 
