@@ -78,11 +78,13 @@ void BuildingStatesAttentionView::SetAttentionIcon(AttentionsTypes attentionType
     _shortPopup->SetActive(isShown);
     if (!isShown) return;
 
-    // Most buildings of a large city wait for goods. Small bubbles keep it in view, and let the urgent ones stand out.
-    _shortPopup->SetLocalScale(_currentAttentionType == AttentionsTypes::NotEnoughProducts ? 0.7f : 1);
+    // Most buildings of a large city wait for goods. Small bubbles that keep still leave it in view, and let the urgent
+    // ones stand out.
+    const bool isUrgent = _currentAttentionType != AttentionsTypes::NotEnoughProducts;
+    _shortPopup->SetLocalScale(isUrgent ? 1 : 0.55f);
     _icon->SetSprite(IconFor(_currentAttentionType));
     _mapObjectLooker->SetTarget(target);
-    StartPulse();
+    isUrgent ? StartPulse() : StopPulse();
 }
 
 SpriteRef BuildingStatesAttentionView::IconFor(AttentionsTypes attention) const {
