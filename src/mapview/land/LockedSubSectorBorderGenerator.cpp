@@ -1,5 +1,7 @@
 #include "mapview/land/LockedSubSectorBorderGenerator.h"
 
+#include <set>
+
 #include "mapview/depth/MapObjectGeometry.h"
 #include "mapview/land/LockedSectorView.h"
 #include "platform/json/Fields.h"
@@ -16,7 +18,10 @@ void LockedSubSectorBorderGenerator::CreateMesh(std::span<LockedSectorView* cons
     std::vector<Vec3> vertexes;
     std::vector<Vec2> uvs;
     std::vector<uint32_t> triangles;
+    // Neighbours have an edge in common. A line that lies on itself would be twice as dark, and have no rim to smooth.
+    std::set<std::array<float, 4>> drawn;
     const auto addQuad = [&](Vec2 from, Vec2 size, Vec2 tiling) {
+        if (!drawn.insert({from.x, from.y, size.x, size.y}).second) return;
         const auto first = static_cast<uint32_t>(vertexes.size());
         for (const uint32_t corner : {0, 1, 2, 2, 3, 0}) triangles.push_back(first + corner);
         for (const Vec2 corner : {Vec2{0, 0}, Vec2{0, 1}, Vec2{1, 1}, Vec2{1, 0}}) {
