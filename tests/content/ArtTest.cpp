@@ -86,6 +86,14 @@ TEST(Art, EveryBuildingHasAViewAtEveryLevel) {
     }
 }
 
+TEST(Terms, HaveATextInEachOfTheGamesLanguages) {
+    TermStore terms;
+    terms.LoadAll(Assets());
+    const Json settings = Json::Parse(Assets().ReadFile("settings/BuildSettings.json"));
+    ASSERT_THAT(terms.Codes(), testing::SizeIs(settings["AvailableLanguages"].Items().size()));
+    EXPECT_THAT(terms.Gaps(), testing::IsEmpty());
+}
+
 // Templates name their terms, and are checked for them; code puts these together.
 TEST(Terms, NameWhateverTheBalanceNumbers) {
     TermStore terms;
@@ -100,7 +108,7 @@ TEST(Terms, NameWhateverTheBalanceNumbers) {
         const Json rows = Balance(table);
         for (const Json& row : rows.Items()) {
             const std::string term = prefix + row["id"].AsText();
-            for (const std::string& language : terms.Codes()) EXPECT_NE(terms.Get(term, language), "") << term;
+            EXPECT_TRUE(terms.Has(term)) << term;
         }
     }
 }

@@ -87,6 +87,16 @@ const std::string& TermStore::Get(std::string_view term, std::string_view code) 
     return text == entry->second.Texts.end() ? missing : text->second;
 }
 
+std::vector<std::string> TermStore::Gaps() const {
+    std::vector<std::string> gaps;
+    for (const auto& [name, term] : _terms) {
+        for (const std::string& code : _codes) {
+            if (Get(name, code).empty()) gaps.push_back(fmt::format("{}: {} has no \"{}\"", term.Place, name, code));
+        }
+    }
+    return gaps;
+}
+
 void TermStore::SetCode(std::string code) {
     if (code == _code) return;
     _code = std::move(code);

@@ -37,6 +37,9 @@ public:
     /// In the order of their first mention.
     const std::vector<std::string>& Codes() const { return _codes; }
 
+    /// The place of each term that lacks a text in one of these languages, and which that is.
+    std::vector<std::string> Gaps() const;
+
     /// The current language; "en" at first.
     const std::string& Code() const { return _code; }
     void SetCode(std::string code);
