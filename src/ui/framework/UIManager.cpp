@@ -94,7 +94,7 @@ void UIManager::HideLastActivePanel() {
 
 UIView& UIManager::Instantiate(TypeId type, Node& parent) {
     const UIView* prefab = _prefabLinks->Find(type);
-    if (!prefab) throw std::logic_error(fmt::format("{} cannot be opened without a template", type.Name()));
+    if (!prefab) throw std::logic_error(fmt::format("{} has no template in ui/Panels.xml", type.Name()));
     return parent.Instantiate(*prefab);
 }
 
