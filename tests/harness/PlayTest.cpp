@@ -18,8 +18,8 @@ constexpr int64_t ServerEpoch = 1'700'000'000;
 // Loading is mostly waiting, which passes quicker in long frames.
 constexpr double LoadingFrameSeconds = 0.1;
 
-// A third of a frame's time goes into its picture, and nobody looks at the loading screen's.
-constexpr int FramesPerLoadingPicture = 8;
+// Most of a frame's time goes into its picture, and nobody looks at it.
+constexpr int FramesPerPicture = 8;
 
 // A parsed answer is handed over one a frame, so the queue must stay empty for a few.
 constexpr int QuietFrames = 6;
@@ -51,15 +51,14 @@ void PlayTest::Launch() {
     if (HasAgreed) Service<Preferences>().SetInt("UserAgreementFlagKey", 1);
     UseServer(GetEngine(), "Local", Server().Url());
     for (const auto& [name, members] : _overrides) SettingsOf(GetEngine()).Override(name, members);
+    GetEngine().FramesPerPicture = FramesPerPicture;
     LaunchGame(GetEngine());
     RunFrames();
 }
 
 void PlayTest::WaitUntilReady() {
-    GetEngine().FramesPerPicture = FramesPerLoadingPicture;
     WaitUntil(
         "the city to be ready", [this] { return IsReady(); }, 90, LoadingFrameSeconds);
-    GetEngine().FramesPerPicture = 1;
     WaitForServer();
 }
 

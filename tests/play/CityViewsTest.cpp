@@ -128,6 +128,7 @@ TEST_F(CityViews, AClickPunchesABuildingAndOpensWhatSuitsItsState) {
 
 TEST_F(CityViews, ABuildingMovesWhileItWorksAndIsWholeWhileItIsHeld) {
     StartCity();
+    GetEngine().FramesPerPicture = 1;  // What no picture shows stands still.
     MapObjectView& view = ViewOf(IronMine);
     const auto moves = [&] {
         const SpriteRef before = view.AnimatedSprites.at(0)->GetSprite();
