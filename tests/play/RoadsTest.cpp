@@ -133,6 +133,13 @@ TEST_F(Roads, FollowAQuickFingerStraightAndARestingOneRoundTheCorner) {
 
     Cancel();
     EXPECT_EQ(Grid().Roads().size(), 1);
+    Finger(0, PointerAction::Down, AtTown({2, 9}));
+    Finger(1, PointerAction::Down, AtTown({6, 9}));
+    RunFor(0.4);
+    Finger(0, PointerAction::Up, AtTown({2, 9}));
+    RunFor(0.4);
+    Finger(1, PointerAction::Up, AtTown({6, 9}));
+    EXPECT_EQ(Sketch(), "") << "Two fingers zoom";
     Click(AtTown({2, 9}));
     EXPECT_EQ(Sketch(), "2,9") << "The tool is still in hand, and the last cell can be drawn on again";
     Cancel();
