@@ -85,7 +85,7 @@ void SoukBottomTradeItemView::ShowProducts(const SoukBottomOffer& offer) {
     for (auto item = items.begin(); const auto& [product, count] : offer.Products) {
         if (item == items.end()) return;
         item->ProductImage->SetSprite(jIconProvider->GetProductSprite(product));
-        item->CountText->SetText(std::to_string(count));
+        item->CountText->SetText(UiUtilities::GroupThousands(count));
         (item++)->Root->SetActive(true);
     }
 }
@@ -93,7 +93,7 @@ void SoukBottomTradeItemView::ShowProducts(const SoukBottomOffer& offer) {
 void SoukBottomTradeItemView::ShowPrice(const std::optional<Price>& price) {
     BuyProductButton->GetNode().SetActive(price.has_value());
     if (!price) return;
-    _priceText->SetText(std::to_string(price->GetPriceValue()));
+    _priceText->SetText(UiUtilities::GroupThousands(price->GetPriceValue()));
     _currencyIconImage->SetSprite(jIconProvider->GetCurrencySprite(price->PriceType));
 }
 

@@ -1,5 +1,6 @@
 #include "features/seaport/SeaportProductItemView.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "model/products/IProductsData.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
@@ -38,7 +39,7 @@ void SeaportProductItemView::UpdateView() {
     _filledState->SetActive(isEnough);
     _redCounter->SetActive(!isEnough);
     _buyState->SetActive(!isEnough);
-    _buyButtonText->SetText(std::to_string(ItemModel.BuyPrice));
+    _buyButtonText->SetText(UiUtilities::GroupThousands(ItemModel.BuyPrice));
 }
 
 void SeaportProductItemView::SetInteractable(bool interactable) {

@@ -1,6 +1,7 @@
 #include "panels/building/OverBuildingPanelView.h"
 
 #include "client/localization/LocalizationUtils.h"
+#include "core/utilities/UiUtilities.h"
 #include "model/services/IDwellingHouseMapObject.h"
 #include "panels/common/OverBuilding.h"
 #include "platform/canvas/controls/Button.h"
@@ -43,7 +44,7 @@ void DwellingPanelView::Initialize(const WindowParameter& parameter) {
     OverBuildingPanelView::Initialize(parameter);
     const auto dwelling = parameter.As<IDwellingHouseMapObject>();
     if (!dwelling) return;
-    _populationText->SetText(std::to_string(dwelling->CurrentPopulation()));
+    _populationText->SetText(UiUtilities::GroupThousands(dwelling->CurrentPopulation()));
     _titleText->SetText(LocalizationUtils::Localize("UPGRADE_PANEL_BUILDING_NAME_WITH_LEVEL",
                                                     ToUpper(dwelling->Name()) + "\r\n", dwelling->Level));
 }

@@ -76,9 +76,9 @@ void BuildingPropertiesTooltip::ShowRewards(const IMapBuilding& built, int index
     const auto* dwelling = dynamic_cast<const IDwellingHouseMapObject*>(&built);
     const bool givesPower = built.Is<IPowerPlantBuilding>();
 
-    _exp->SetValue(std::to_string(experience));
+    _exp->SetValue(UiUtilities::GroupThousands(experience));
     _exp->GetNode().SetActive(experience > 0);
-    if (dwelling) _population->SetValue(std::to_string(dwelling->MaxPopulation));
+    if (dwelling) _population->SetValue(UiUtilities::GroupThousands(dwelling->MaxPopulation));
     _population->GetNode().SetActive(dwelling != nullptr);
     _energy->SetActive(givesPower);
     _rewardsPanelObject->SetActive(dwelling || givesPower || experience > 0);

@@ -34,7 +34,7 @@ void ProductTooltip::ShowProduct(const Product& product, std::optional<int> seco
 
 void ProductTooltip::ShowWarehouseCounterInfo(int count) {
     _warehouseCounter->GetNode().SetActive(true);
-    _warehouseCounter->SetValue(std::to_string(count));
+    _warehouseCounter->SetValue(UiUtilities::GroupThousands(count));
 }
 
 void ProductTooltip::ShowUnlockInfo(int level) {

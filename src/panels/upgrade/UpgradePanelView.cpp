@@ -99,7 +99,7 @@ void UpgradePanelView::SetUpgradeButton() {
 void UpgradePanelView::SetRewards(IMapBuilding& next) {
     for (const auto& reward : _rewardLayout->Children()) reward->SetActive(false);
     const int experience = jBuildingService->GetBuildingUpgradeReward(TargetBuilding->MapID);
-    if (experience > 0) _rewardExperience->Show(std::to_string(experience));
+    if (experience > 0) _rewardExperience->Show(UiUtilities::GroupThousands(experience));
 
     const auto plant = TargetBuilding->As<IProductionBuilding>();
     if (const auto nextPlant = next.As<IProductionBuilding>(); plant && nextPlant) {

@@ -1,5 +1,6 @@
 #include "panels/warehouse/WarehouseRequiredItemCard.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
@@ -31,7 +32,7 @@ void WarehouseRequiredItemCard::UpdateProduct(WarehouseRequiredItemModel model, 
     ReqiredItemCard::UpdateProduct(_productData.ActualCount, _productData.RequiredCount, _productData.ProductSprite);
     _specialOrderImage->SetSprite(_productData.SpecialIcon);
     _specialOrderImage->SetEnabled(_productData.SpecialIcon != nullptr);
-    _costText->SetText(std::to_string(_productData.ItemCost()));
+    _costText->SetText(UiUtilities::GroupThousands(_productData.ItemCost()));
     _costText->SetEnabled(_productData.ItemCost() > 0);
     ShowEnough(_productData.MissingAmount() <= 0);
 }

@@ -1,5 +1,6 @@
 #include "panels/warehouse/WarehouseSelectionPopup.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "model/icons/IIconProvider.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
@@ -24,7 +25,8 @@ void WarehouseSelectionProductView::Describe(Fields& fields) {
 void WarehouseSelectionProductView::OnCreate() {
     _selectButton->Bind(this, Model.Clicked);
     Model.ProductSprite.Subscribe(this, [this](const SpriteRef& sprite) { _productIconImage->SetSprite(sprite); });
-    Model.ProductCount.Subscribe(this, [this](int count) { _productCountText->SetText(std::to_string(count)); });
+    Model.ProductCount.Subscribe(this,
+                                 [this](int count) { _productCountText->SetText(UiUtilities::GroupThousands(count)); });
     Model.Selected.Subscribe(this, [this](bool selected) {
         _backgroundImage->SetColor(selected ? _selectedBackground : _notSelectedBackground);
     });

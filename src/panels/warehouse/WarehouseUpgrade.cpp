@@ -1,5 +1,6 @@
 #include "panels/warehouse/WarehouseUpgrade.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "model/icons/IIconProvider.h"
 #include "model/objects/IMapObjectsData.h"
@@ -53,7 +54,7 @@ void WarehouseUpgrade::UpdatePanel() {
     }
 
     const int capacity = jWarehousePanelContext->Warehouse()->MaxCapacity;
-    _currentLevelCapacityValue->SetText(std::to_string(capacity));
+    _currentLevelCapacityValue->SetText(UiUtilities::GroupThousands(capacity));
     _nextLevelCapacityValue->SetText(fmt::format("+{}", next->MaxCapacity - capacity));
     UpdateUpgradeButton();
 }

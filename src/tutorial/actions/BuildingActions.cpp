@@ -47,7 +47,7 @@ void WaitFinishConstructionTutorialAction::Check(const MapObjectPtr& object) {
 
 TutorialAction& TutorialActionSkipConstructionTime::Init(Id_IMapObjectType buildingType, bool needArrow) {
     _buildingTypeId = buildingType;
-    return SetHighlight(nullptr, true, tarvello::VeilParams{needArrow ? PointerMode::Tap : PointerMode::Invisible})
+    return SetHighlight(nullptr, true, tarvello::VeilParams{needArrow ? PointerMode::TapRight : PointerMode::Invisible})
         .LockBuildings();
 }
 

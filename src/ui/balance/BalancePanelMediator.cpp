@@ -162,7 +162,7 @@ void BalancePanelMediator::UpdateWarehouse() {
 void BalancePanelMediator::UpdatePopulation() {
     const int population = jPanelContext->TotalPopulation();
     jPanelModel->PopulationProgress.Set(Share(population, jPanelContext->MaxPopulation()));
-    jPanelModel->PopulationTextValue.Set(std::to_string(population));
+    jPanelModel->PopulationTextValue.Set(UiUtilities::GroupThousands(population));
 }
 
 template <class Panel>

@@ -6,10 +6,14 @@
 #include "quests/QuestSignals.h"
 #include "quests/achievements/AchievementSignals.h"
 #include "social/dailybonus/DailyBonusContext.h"
+#include "ui/framework/IUIManager.h"
+#include "ui/popups/IPopupManager.h"
 
 namespace tarvello {
 
 class DailyBonusView;
+class LevelUpPanelView;
+class RewardBoxPopupView;
 
 namespace {
 
@@ -49,6 +53,14 @@ void FxPopupPanelMediator::OnPanelShown(UIPanelView& panel) {
 }
 
 void FxPopupPanelMediator::Celebrate(FxPanelType type) {
+    StartRoutine(CelebrateWhenSeen(type));
+}
+
+// A new level has a ribbon of its own in the same place, and then its gift box.
+Routine FxPopupPanelMediator::CelebrateWhenSeen(FxPanelType type) {
+    co_await Until([this] {
+        return !jUIManager->IsViewVisible<LevelUpPanelView>() && !jPopupManager->IsPopupActive<RewardBoxPopupView>();
+    });
     jShowWindowSignal->Show<FxPopUpPanelView>(
         FxPopupData{LocalizationMLS::GetText(MessageTerm(type)), DefaultAnimationTime, type});
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/reactive/Routine.h"
 #include "ui/celebration/FxPopUpPanelView.h"
 #include "ui/framework/UIMediator.h"
 
@@ -18,6 +19,7 @@ private:
     void ShowQuestFx();
     void OnPanelShown(UIPanelView& panel);
     void Celebrate(FxPanelType type);
+    Routine CelebrateWhenSeen(FxPanelType type);
 
     Inject<SignalOnQuestAchive> jSignalOnQuestAchive{this};
     Inject<SignalSeaportOrderSent> jSignalSeaportOrderSent{this};

@@ -1,5 +1,6 @@
 #include "ui/drag/DraggableProductItem.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "model/products/IProductsData.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
@@ -56,7 +57,7 @@ void DraggableProductItem::SetProduct(RecipePtr data, bool availableByLevel) {
 }
 
 void DraggableProductItem::SetProductCounter(int count) {
-    _productCounter->SetText(std::to_string(count));
+    _productCounter->SetText(UiUtilities::GroupThousands(count));
     _productCounterBack->SetColor(count <= 0 ? _lessThanRequiredBackgr : _equalToRequiredBackgr);
 }
 

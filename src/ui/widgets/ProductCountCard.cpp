@@ -1,6 +1,7 @@
 #include "ui/widgets/ProductCountCard.h"
 
 #include "client/localization/LocalizationMLS.h"
+#include "core/utilities/UiUtilities.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
@@ -42,7 +43,7 @@ void ProductCountCard::Initialize(ProductCountCardInitData data) {
 std::string ProductCountCard::CountText() const {
     if (IsRequirement()) return fmt::format("{}/{}", *_model.CurrentProductsCount, *_model.NeedProductsCount);
     const std::optional<int> count = _model.NeedProductsCount ? _model.NeedProductsCount : _model.ProductsCount;
-    return count ? std::to_string(*count) : "";
+    return count ? UiUtilities::GroupThousands(*count) : "";
 }
 
 bool ProductCountCard::IsSpecialProduct() const {

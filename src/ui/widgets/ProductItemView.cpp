@@ -1,5 +1,6 @@
 #include "ui/widgets/ProductItemView.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "platform/animation/Tweens.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
@@ -37,7 +38,7 @@ void ProductItemView::ShowSprite(const SpriteRef& sprite) {
 void ProductItemView::ShowCounter() {
     const int have = Model.CurrentCount();
     const int need = Model.RequiredCount();
-    _counterText->SetText(need == 0 ? std::to_string(have) : fmt::format("{}/{}", have, need));
+    _counterText->SetText(need == 0 ? UiUtilities::GroupThousands(have) : fmt::format("{}/{}", have, need));
     const Color verdict = have < need ? _counterNotEnoughColor : _counterEnoughColor;
     _counterBackgroundImage->SetColor(need == 0 ? _counterDefaultColor : verdict);
 }

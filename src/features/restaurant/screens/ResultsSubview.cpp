@@ -1,5 +1,6 @@
 #include "features/restaurant/screens/ResultsSubview.h"
 
+#include "core/utilities/UiUtilities.h"
 #include "features/restaurant/kitchen/AnimationUtils.h"
 #include "features/restaurant/kitchen/RestaurantConst.h"
 #include "features/restaurant/screens/PlayerCard.h"
@@ -52,8 +53,8 @@ void ResultsSubview::OnCreate() {
 void ResultsSubview::GoResults(int reward, const Contestant& player, const Contestant& opponent) {
     _player->UpdatePlayerView(player.ViewData);
     _opponent->UpdatePlayerView(opponent.ViewData);
-    _textPlayerScore->SetText(std::to_string(SaturatingCast<int>(player.Score)));
-    _textOpponentScore->SetText(std::to_string(SaturatingCast<int>(opponent.Score)));
+    _textPlayerScore->SetText(UiUtilities::GroupThousands(SaturatingCast<int>(player.Score)));
+    _textOpponentScore->SetText(UiUtilities::GroupThousands(SaturatingCast<int>(opponent.Score)));
     _textReward->SetText(reward);
     _playerWinAnimation->SetActive(false);
     _opponentWinAnimation->SetActive(false);
