@@ -1,8 +1,7 @@
 #include "tutorial/hints/HintTutorialStep.h"
 
 #include "model/analytics/AnalyticsSignals.h"
-#include "platform/canvas/controls/Button.h"
-#include "platform/canvas/controls/Toggle.h"
+#include "platform/canvas/controls/Control.h"
 #include "tutorial/actions/WaitingActions.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/popups/BasePopupView.h"
@@ -38,15 +37,11 @@ void HintTutorialStep::SkipHint(std::string_view reason) const {
 }
 
 void HintTutorialStep::LockControls(const UIPanelView& panel) {
-    const auto lock = [this](const auto& controls) {
-        for (Component* control : controls) {
-            if (!control->IsEnabled()) continue;
-            control->SetEnabled(false);
-            OnDeactivate.AddListener(control, [control] { control->SetEnabled(true); });
-        }
-    };
-    lock(panel.GetNode().GetAllInChildren<Button>(Search::All));
-    lock(panel.GetNode().GetAllInChildren<Toggle>(Search::All));
+    for (Control* control : panel.GetNode().GetAllInChildren<Control>(Search::All)) {
+        if (!control->IsEnabled() || !control->IsInteractable()) continue;  // What is grey stays so.
+        control->SetEnabled(false);
+        OnDeactivate.AddListener(control, [control] { control->SetEnabled(true); });
+    }
     panel.KeepOpenWhile(WhileRunning());
 }
 

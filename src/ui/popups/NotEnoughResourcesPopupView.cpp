@@ -1,11 +1,14 @@
 #include "ui/popups/NotEnoughResourcesPopupView.h"
 
 #include "core/utilities/UiUtilities.h"
+#include "core/values/KnownIds.h"
+#include "model/buildings/IBuildingsUnlockService.h"
 #include "model/city/IUserCity.h"
 #include "model/icons/IIconProvider.h"
 #include "model/products/IProductService.h"
 #include "net/IServerCommunicator.h"
 #include "net/player/IKivoAnalytics.h"
+#include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/building/ThereIsNoVideoPanel.h"
@@ -53,6 +56,8 @@ void NotEnoughResourcesPopupView::Initialize(PopupSettingsPtr settings) {
     _costTest->SetText(UiUtilities::GroupThousands(_missing.BuyPrice));
     _panelRect->SetWidth(_container->Count() < _itemsLimit ? _minPanelWidth : _maxPanelWidth);
 
+    const int bazaarLevel = jBuildingsUnlockService->GetBuildingUnlockLevel(Id_IMapObjectType{Known::Bazaar});
+    _tradeButton->GetNode().SetActive(jPlayerProfile->CurrentLevelData().CurrentLevel >= bazaarLevel);
     _buyButton->OnClick.AddListener(WhileOpen(), this, &NotEnoughResourcesPopupView::OnBuy);
     _tradeButton->OnClick.AddListener(WhileOpen(), this, &NotEnoughResourcesPopupView::OnGoTo);
     jSignalShowThereIsNoVideoPanel->AddListener(WhileOpen(), this, &NotEnoughResourcesPopupView::Hide);

@@ -6,6 +6,7 @@
 
 namespace tarvello {
 
+class IBuildingsUnlockService;
 class IIconProvider;
 class IKivoAnalytics;
 class IPlayerProfile;
@@ -48,6 +49,7 @@ private:
 
     Inject<IServerCommunicator> jServerCommunicator{this};
     Inject<IPlayerProfile> jPlayerProfile{this};
+    Inject<IBuildingsUnlockService> jBuildingsUnlockService{this};
     Inject<IProductService> jProductService{this};
     Inject<IIconProvider> jIconProvider{this};
     Inject<IUIManager> jUIManager{this};
