@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/pools/VanticPool.h"
+#include "core/values/ModelIds.h"
 #include "platform/context/View.h"
 #include "platform/object/Signal.h"
 
