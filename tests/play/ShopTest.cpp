@@ -293,6 +293,7 @@ TEST_F(Shop, ExplainsABuildingWithoutSellingIt) {
         ClickOn(CardOf(LumberCamp).InfoAboutRequirmentsButtonButton());
     });
     EXPECT_TRUE(TryFind("Shop/properties"));
+    EXPECT_FALSE(TryFind("properties/materials")) << "they are for its upgrade";
     ClickOn(CardOf(LumberCamp));
     EXPECT_FALSE(TryFind("Shop/properties"));
     EXPECT_FALSE(Held());

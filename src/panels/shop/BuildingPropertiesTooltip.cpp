@@ -61,11 +61,12 @@ void BuildingPropertiesTooltip::ShowPrimaryRequirements(const IMapBuilding& buil
     _productsToBuildContainer->ShowProductsRequirementsForBuild(products);
 }
 
-// For a dwelling, both for its plot and for the house.
+// For a dwelling, both for its plot and for the house. Any other building stands without more.
 ProductCounts BuildingPropertiesTooltip::ProductsToBuild() const {
     if (_targetItem->BuildingState == BuildingState::MaxCount) return {};
     const std::optional<Price> price = jBuildingsUnlockService->GetNewBuildingInstancePrice(MapObject->ObjectTypeID);
     ProductCounts products = price ? price->ProductsPrice : ProductCounts{};
+    if (!MapObject->Is<IDwellingHouseMapObject>()) return products;
     for (const ProductForUpgrade& need : MapObject->ProductsForUpgrade) products[need.ProductID] += need.ProductsCount;
     return products;
 }
