@@ -116,8 +116,8 @@ Vec2 Label::AlignmentShares() const {
     return {followsLanguage && IsRightToLeft(GetNode()) ? 1 - share : share, static_cast<int>(_verticalAlign) * 0.5f};
 }
 
-// Text at the scale of an overlay canvas is exact. Any other keeps its glyphs while its scale moves, and takes the
-// next step up once that has come to rest, or the map has zoomed far.
+// Text at the scale of an overlay canvas is exact. Any other takes the next step up once its scale has come to rest, or
+// the map has zoomed far. While that moves it keeps its glyphs, which on an overlay are never coarser than the canvas.
 float Label::ChooseRasterScale(const Painter& painter) {
     const PaintState& state = painter.State();
     const float onScreen = painter.PixelsPerUnit();
@@ -126,7 +126,7 @@ float Label::ChooseRasterScale(const Painter& painter) {
     if (isOverlay && std::abs(onScreen - state.CanvasScale) < 1e-3f * onScreen) return state.CanvasScale;
     const bool isFarOff = onScreen > 2 * _rasterScale || 2 * onScreen < _rasterScale;
     if (rests || (isFarOff && !isOverlay)) return NextStepUp(onScreen);
-    return _rasterScale > 0 ? _rasterScale : state.CanvasScale;
+    return isOverlay ? std::max(_rasterScale, state.CanvasScale) : _rasterScale;
 }
 
 }  // namespace tarvello
