@@ -1,4 +1,5 @@
 #include "harness/CityTest.h"
+#include "mapview/MapObjectView.h"
 #include "net/player/IPlayerResources.h"
 #include "panels/building/ThereIsNoVideoPanel.h"
 #include "panels/warehouse/WarehouseSelectionPopup.h"
