@@ -334,9 +334,10 @@ TEST_F(HintsPlay, WheatThatIsBoughtInTheMiddleOfAHintIsSownAndTheHintGoesOn) {
 TEST_F(HintsPlay, GoodsForTheMetroThatAreBoughtInTheMiddleOfAHintBringItsGold) {
     StartBefore(11, {.Level = 4, .Premium = 50, .Products = {{Wheat, 0}}});
     for (int wagons = 0; wagons < 3; ++wagons) BuyWhatIsMissing();
+    const auto hasGold = [this] { return Get<IPlayerResources>().GoldCurrency() > 0; };
+    Player.PlayUntil("the last wagon, and the gold, for which the panel stays open", hasGold, 2);
     PlayToTheEnd();
     EXPECT_EQ(Hint(), 15);
-    EXPECT_GT(Get<IPlayerResources>().GoldCurrency(), 0);
 }
 
 TEST_F(HintsPlay, AFullWarehouseEndsTheHintsThatWouldFillIt) {
