@@ -13,7 +13,6 @@ namespace tarvello {
 
 class DailyBonusView;
 class LevelUpPanelView;
-class RewardBoxPopupView;
 
 namespace {
 
@@ -56,11 +55,10 @@ void FxPopupPanelMediator::Celebrate(FxPanelType type) {
     StartRoutine(CelebrateWhenSeen(type));
 }
 
-// A new level has a ribbon of its own in the same place, and then its gift box.
+// A new level has a ribbon of its own in the same place, and nobody would see this one under a gift box or a prize.
 Routine FxPopupPanelMediator::CelebrateWhenSeen(FxPanelType type) {
-    co_await Until([this] {
-        return !jUIManager->IsViewVisible<LevelUpPanelView>() && !jPopupManager->IsPopupActive<RewardBoxPopupView>();
-    });
+    co_await Until(
+        [this] { return !jUIManager->IsViewVisible<LevelUpPanelView>() && jPopupManager->HasNoActivePopup(); });
     jShowWindowSignal->Show<FxPopUpPanelView>(
         FxPopupData{LocalizationMLS::GetText(MessageTerm(type)), DefaultAnimationTime, type});
 }
