@@ -23,7 +23,7 @@ void BazaarChestView::OnEnable() {
 
 void BazaarChestView::Initialize(const BazaarLootBox& lootBox) {
     LootBoxOffer = lootBox;
-    _coinsText->SetText(UiUtilities::GroupThousands(lootBox.BoxReward.KivoCoins));
+    _coinsText->SetText('+' + UiUtilities::GroupThousands(lootBox.BoxReward.KivoCoins));
     _priceText->SetText(UiUtilities::GroupThousands(lootBox.BoxPrice));
     _rewardBoxImage->SetSprite(jIconProvider->GetRewardBoxSprite(lootBox.Id));
     PurchaseButton->GetNode().SetActive(true);
