@@ -68,6 +68,13 @@ TEST_F(Painting, TextIsRasterisedForTheWindowButNotForEveryStepOfAnAnimation) {
     RunFrames(10);
     EXPECT_EQ(builds, 2);
     EXPECT_GT(texels, 80);
+
+    Find("label").SetLocalScale(0.05f);
+    RunFrames(10);
+    EXPECT_LT(texels, 10);
+    Find("label").SetLocalScale(0.3f);
+    RunFrames();
+    EXPECT_GT(texels, 40) << "it would be smeared while it grows";
 }
 
 }  // namespace
