@@ -128,8 +128,11 @@ TEST_F(BuildingPanels, TurnAnAreaOfEffectAndLeadToTheUpgrade) {
     StartGame(Settled({.Level = 5,
                        .Products = {{Planks, 3}, {Bricks, 4}, {IronBar, 3}},
                        .Roads = {{1, 1, 7, 7, 7}},
-                       .Buildings = {{School, 2, 5}, {PowerPlant, 6, 19}, {PowerPlant, 8, 19}}}));
+                       .Buildings = {{School, 2, 5}, {Hospital, 4, 5}, {PowerPlant, 6, 19}, {PowerPlant, 8, 19}}}));
+    OpenPanelOf(Hospital);
+    EXPECT_EQ(TextOf("Service/upgrade"), "At level 8");
     ShotInBothLanguages("service", [&] { OpenPanelOf(School); });
+    EXPECT_EQ(TextOf("Service/upgrade"), "Upgrade");
     ClickAndSettle("ServiceArea/up");
     EXPECT_EQ(ViewOf(School).ModelAs<IAoeBuilding>()->AoeLayoutType, AoeLayout::TopRight);
     ClickAndSettle("Service/upgrade");

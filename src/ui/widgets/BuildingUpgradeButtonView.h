@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "platform/object/Callback.h"
 #include "platform/scene/Component.h"
 
@@ -10,13 +12,14 @@ class IMapBuilding;
 /// Makes the `Button` beside it a building's upgrade button.
 class BuildingUpgradeButtonView final : public Component {
 public:
-    /// It takes clicks exactly when the building can be upgraded.
+    /// It takes clicks exactly when the building can be upgraded, and else says from which player level on it can.
     void Set(const IMapBuilding& building, Callback<> onClick);
 
 private:
     void OnEnable() override;
 
     Callback<> _onClick;
+    std::string _term;
 };
 
 }  // namespace tarvello
