@@ -335,7 +335,10 @@ TEST_F(HintsPlay, GoodsForTheMetroThatAreBoughtInTheMiddleOfAHintBringItsGold) {
     StartBefore(11, {.Level = 4, .Premium = 50, .Products = {{Wheat, 0}}});
     for (int wagons = 0; wagons < 3; ++wagons) BuyWhatIsMissing();
     const auto hasGold = [this] { return Get<IPlayerResources>().GoldCurrency() > 0; };
-    Player.PlayUntil("the last wagon, and the gold, for which the panel stays open", hasGold, 2);
+    Scope untilGold;
+    Get<WindowClosedSignal>().AddListener(untilGold, [](TypeId panel) { ADD_FAILURE() << panel.Name() << " closed"; });
+    Player.PlayUntil("the gold", hasGold);
+    untilGold.Reset();
     PlayToTheEnd();
     EXPECT_EQ(Hint(), 15);
 }
