@@ -19,6 +19,7 @@ namespace {
 REGISTER_COMPONENTS(CloudsController);
 
 constexpr const char* RainKeyword = "RAIN_ON";
+constexpr int StepsPerSecond = 10;  // Of the clouds' shade, while it doesn't rain.
 constexpr float RainSoundDelay = 5;
 constexpr float ZoomPerThunderSecond = 15;
 
@@ -112,7 +113,7 @@ void CloudsController::OnUpdate() {
     _fill.Advance(_settings.FillRandomize, _settings.FillRandomizeTime);
     _pitch.Advance(_settings.PitchRandomize, _settings.PitchRandomizeTime);
     const float zoom = _cam->OrthographicSize;
-    if (std::exchange(_zoom, zoom) != zoom || _isRaining || SceneryMovesOn()) UpdateClouds();
+    if (std::exchange(_zoom, zoom) != zoom || _isRaining || SceneryMovesOn(StepsPerSecond)) UpdateClouds();
 }
 
 void CloudsController::NextLightening(float extraDelay) {

@@ -17,13 +17,14 @@ public:
 private:
     void OnStart() override {
         Tweens::Between(this, 0.0f, -1, _tweenDuration, [this](float progress) {
-            if (SceneryMovesOn()) Send(progress);
+            if (SceneryMovesOn(StepsPerSecond)) Send(progress);
         }).SetLoops(Tween::Endless);
     }
 
     void OnQuit() override { Send(0); }
     void Send(float progress) const { GetScene().Service<ShaderGlobals>().SetFloat("_OffsetProgress", progress); }
 
+    static constexpr int StepsPerSecond = 20;
     float _tweenDuration = 90;
 };
 

@@ -4,11 +4,10 @@
 
 namespace tarvello {
 
-/// Whether the water and the shade of the clouds move on in this frame. All that they cover is painted anew then, so
-/// they do it together, in steps that are too small to be seen.
-inline bool SceneryMovesOn() {
-    constexpr double StepsPerSecond = 20;
-    const auto stepAt = [](double time) { return std::floor(time * StepsPerSecond); };
+/// Whether the water or the shade of the clouds moves on in this frame. All that it covers is painted anew then, so it
+/// does that only so many times a second, in steps that are too small to be seen.
+inline bool SceneryMovesOn(int stepsPerSecond) {
+    const auto stepAt = [=](double time) { return std::floor(time * stepsPerSecond); };
     return stepAt(Time::Now()) != stepAt(Time::Now() - Time::Delta());
 }
 

@@ -27,7 +27,7 @@ uint64_t Mix(uint64_t hash, const TextureRef& texture) {
 }
 
 uint64_t Mix(uint64_t hash, const Material& material) {
-    hash = Mix(Mix(hash, material.Values.Revision()), std::hash<std::string>{}(material.Shader));
+    hash = Mix(hash, std::hash<std::string>{}(material.Shader));
     for (const std::string& keyword : material.Keywords) hash = Mix(hash, std::hash<std::string>{}(keyword));
     return hash;
 }
@@ -52,12 +52,12 @@ bool ScreenChanges::AnyTile(const DrawList& list, std::span<const uint32_t, 3> t
     return false;
 }
 
-void ScreenChanges::Follow(const DrawList& list, uint64_t globals) {
+void ScreenChanges::Follow(const DrawList& list, const std::function<uint64_t(const Material&)>& revisionOf) {
     _lastHashes = _hashes;
     const Color& background = list.Background;
     _hashes.fill(Mix(std::bit_cast<uint64_t>(Vec2{background.R, background.G}), std::bit_cast<uint32_t>(background.B)));
     for (const DrawBatch& batch : list.Batches()) {
-        const uint64_t shading = batch.Shaded ? Mix(globals, *batch.Shaded) : 0;
+        const uint64_t shading = batch.Shaded ? Mix(revisionOf(*batch.Shaded), *batch.Shaded) : 0;
         const uint64_t looks = Mix(Mix(shading, batch.Picture), batch.SecondPicture);
         for (size_t at = 0; at < batch.Indices.size(); at += 3) {
             const auto triangle = std::span{batch.Indices}.subspan(at).first<3>();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <span>
 #include <vector>
 
@@ -11,8 +12,8 @@ namespace tarvello {
 /// Finds where on the screen a picture differs from the one before it.
 class ScreenChanges {
 public:
-    /// Takes in the next picture, and the revision of the values that all shaders see.
-    void Follow(const DrawList& list, uint64_t globals = 0);
+    /// Takes in the next picture. `revisionOf` changes with what a material's shader is given.
+    void Follow(const DrawList& list, const std::function<uint64_t(const Material&)>& revisionOf);
 
     /// Of the screen, from 0 to 1.
     float Share() const;

@@ -15,32 +15,34 @@ class ShaderValues {
 public:
     void SetFloat(std::string_view name, float value) { SetVector(name, Vec4{value, 0, 0, 0}); }
     void SetColor(std::string_view name, Color value) { SetVector(name, {value.R, value.G, value.B, value.A}); }
-    void SetVector(std::string_view name, Vec4 value) { Set(Entry(name).Numbers, value); }
-    void SetTexture(std::string_view name, TextureRef texture) { Set(Entry(name).Picture, std::move(texture)); }
+    void SetVector(std::string_view name, Vec4 value) { Set(Entry(name), &Value::Numbers, value); }
+    void SetTexture(std::string_view name, TextureRef texture) {
+        Set(Entry(name), &Value::Picture, std::move(texture));
+    }
 
     bool Has(std::string_view name) const { return _values.contains(name); }
     float GetFloat(std::string_view name) const { return GetVector(name).x; }
     Vec4 GetVector(std::string_view name) const;
     TextureRef GetTexture(std::string_view name) const;
 
-    /// Changes with every value that does, and is never that of other values.
-    uint64_t Revision() const { return _revision; }
+    /// Greater than that of any value which was set before it, and 0 for one that never was.
+    uint64_t RevisionOf(std::string_view name) const;
 
 private:
     struct Value {
         Vec4 Numbers{};
         TextureRef Picture;
+        uint64_t Revision = 0;
     };
 
     Value& Entry(std::string_view name);
 
     template <class T>
-    void Set(T& held, T value) {
-        if (std::exchange(held, value) != value) _revision = ++_latestRevision;
+    static void Set(Value& held, T Value::*part, T value) {
+        if (std::exchange(held.*part, value) != value) held.Revision = ++_latestRevision;
     }
 
     std::map<std::string, Value, std::less<>> _values;
-    uint64_t _revision = 0;
     static inline uint64_t _latestRevision = 0;
 };
 

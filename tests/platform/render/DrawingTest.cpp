@@ -199,12 +199,12 @@ TEST_F(DrawingTest, OnlyWhatHasChangedIsPaintedAndNoPixelComesOutDifferently) {
     Curtain& moving = AddCurtain(7, {200, 100, 45.5f, 30.5f}, {1, 0.5f, 0, 0.7f});
     RunFrames();
     ScreenChanges changes;
-    changes.Follow(GetEngine().Picture());
+    changes.Follow(GetEngine().Picture(), {});
 
     for (int step = 0; step < 5; ++step) {
         moving.Area.X += 9.3f;
         const Texture shot = GetEngine().TakeScreenshot();
-        changes.Follow(GetEngine().Picture());
+        changes.Follow(GetEngine().Picture(), {});
         EXPECT_LT(changes.Share(), 0.01f);
         GetEngine().GetRasterizer().StartAfresh();
         EXPECT_EQ(shot.Pixels, GetEngine().TakeScreenshot().Pixels);

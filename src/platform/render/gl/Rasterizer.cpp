@@ -96,7 +96,10 @@ void Rasterizer::WarmUp() {
 
 void Rasterizer::Draw(const DrawList& list, Target target) {
     const Vec2i size = list.ScreenSize();
-    _changes.Follow(list, _globals.Revision());
+    _changes.Follow(list, [this](const Material& material) {
+        const ShaderProgram* program = ProgramFor(material);
+        return program ? program->RevisionOf(material.Values, _globals) : 0;
+    });
     const bool isNew = _changes.Share() > MostlyNew;
     const bool moves = std::exchange(_wasNew, isNew) && isNew;
     const bool keeps = target == Target::Offscreen || !moves;

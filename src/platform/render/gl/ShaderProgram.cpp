@@ -95,6 +95,13 @@ void ShaderProgram::Feed(const ShaderValues& values, const ShaderValues& globals
     }
 }
 
+uint64_t ShaderProgram::RevisionOf(const ShaderValues& values, const ShaderValues& globals) const {
+    uint64_t latest = 0;
+    for (const Uniform& uniform : _uniforms)
+        latest = std::max({latest, values.RevisionOf(uniform.Name), globals.RevisionOf(uniform.Name)});
+    return latest;
+}
+
 void ShaderProgram::FindUniforms() {
     GLint count = 0;
     glGetProgramiv(_program, GL_ACTIVE_UNIFORMS, &count);

@@ -28,6 +28,9 @@ public:
     /// Sets each of the shader's own uniforms from `values`, or else from `globals`.
     void Feed(const ShaderValues& values, const ShaderValues& globals, const TextureBinder& bind) const;
 
+    /// Changes with every value that `Feed` would set.
+    uint64_t RevisionOf(const ShaderValues& values, const ShaderValues& globals) const;
+
 private:
     struct Uniform {
         std::string Name;
