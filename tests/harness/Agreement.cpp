@@ -11,6 +11,7 @@
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/inject/Injector.h"
+#include "server/rules/Game.h"
 
 namespace tarvello {
 namespace {
@@ -19,8 +20,8 @@ using server::BuildingSnapshot;
 using server::JobSnapshot;
 using server::PlayerSnapshot;
 
-/// The game learns the time in whole seconds, and a moment late: when work begins, and again when we compare.
-constexpr int ClockSlack = 3;
+/// Each keeps time by itself, from the moment at which it hears of the work, and the server forgives as much.
+constexpr int ClockSlack = server::Game::ClockSlack;
 
 std::vector<JobSnapshot> JobsOf(IMapObject& object) {
     std::vector<JobSnapshot> jobs;
