@@ -11,6 +11,7 @@
 #include "model/attentions/BuildingAttentionPolicy.h"
 #include "model/city/IGameManager.h"
 #include "net/player/IPlayerResources.h"
+#include "net/player/PlayerSignals.h"
 #include "platform/canvas/controls/Button.h"
 #include "social/ads/IAdsService.h"
 #include "ui/balance/BalancePanelModel.h"
@@ -100,6 +101,7 @@ TEST_F(Metro, ALoadedTrainReturnsWithGoldAndTheNextIsWaitedFor) {
 
     ClickWagon(2, 0);
     EXPECT_EQ(Wallet().GoldCurrency(), gold);
+    Get<SignalWarehouseProductsAmountChanged>().Dispatch();  // Its wagon still shows it.
     RunFor(3.7);
     EXPECT_THAT(TextOf(*View(2).GetNode().Find("waiting")), HasSubstr("01:04:5"));
     ShotInBothLanguages("metro-waiting");

@@ -51,7 +51,7 @@ void MetroSlotItemView::OnEnable() {
 
 void MetroSlotItemView::ShowProduct(const ProductData& product) {
     const bool isBlank = product == ProductData{};
-    const bool isOrder = !isBlank && !Model->IsRewardItem;
+    const bool isOrder = product.ProductId != Id_Product{};  // Gold has none.
     const bool isMissing = isOrder && !Model->IsPaid &&
                            !jPlayerProfile->PlayerResources().HasEnoughProduct(product.ProductId, product.Count);
 
