@@ -17,6 +17,7 @@ namespace {
 
 using Errand = Train::Errand;
 
+constexpr int LoadHint = 11;
 constexpr int RewardHint = 12;
 constexpr int LessonWagons = 3;
 constexpr int Wheat = 177;
@@ -145,7 +146,9 @@ void ShipTrain(Game& game, int trainId) {
     Grant(game, {.Gold = train.Gold});
     CountTowardsGoals(game, ConditionKind::SendOrders, 1, {static_cast<int>(SectorId::Town)});
     // Not only a lesson's train, since what was loaded for nothing stays through a shuffle.
-    if (&train == &game.State.Metro.Trains.front()) CompleteHint(game, RewardHint);
+    if (&train == &game.State.Metro.Trains.front()) {
+        for (const int hint : {LoadHint, RewardHint}) CompleteHint(game, hint);
+    }
     const MetroTrack& track = TrackOf(game, train);
     train = NewTrain(game, track);
     SendAway(game, train, Errand::Coming, track.WaitSeconds);

@@ -128,7 +128,9 @@ void SendSeaportOrder(Game& game, int orderId) {
     CountTowardsGoals(game, ConditionKind::SendOrders, 1, {sector});
     for (const auto& [productId, count] : berth.Materials)
         CountTowardsGoals(game, ConditionKind::ReceiveFromOrders, count, {sector, productId});
-    if (berth.IsLesson) CompleteHint(game, SendHint);
+    if (berth.IsLesson) {
+        for (const int hint : {ShuffleHint, SendHint}) CompleteHint(game, hint);
+    }
     DrawOrder(game, berth);
 }
 

@@ -4,6 +4,7 @@
 #include "core/logging/IDebug.h"
 #include "net/IServerCommunicator.h"
 #include "net/player/IPlayerProfile.h"
+#include "tutorial/LostStepWatch.h"
 #include "tutorial/TutorialControls.h"
 #include "tutorial/TutorialFlowSettings.h"
 #include "tutorial/TutorialSignals.h"
@@ -23,6 +24,13 @@
 #include "ui/popups/IPopupManager.h"
 
 namespace tarvello {
+
+namespace {
+
+/// A new start does not help a step that gets stuck more often than this.
+constexpr int MostTimesStuck = 3;
+
+}  // namespace
 
 void HardTutorial::PostConstruct() {
     _boundSteps
@@ -74,7 +82,7 @@ void HardTutorial::StartTutorial() {
 
 void HardTutorial::CompleteCurrentStep() {
     Log("<b>Complete HardTutorial Step:</b> " + EnumName(CurrentStep()));
-    _watch.Stop();
+    jWatch->Stop();
 
     // An open popup may be the offer to reload, and then no answer will come.
     if (jPopupManager->HasNoActivePopup()) jControls->SetScreenBlocked(true);
@@ -96,6 +104,7 @@ void HardTutorial::SkipTutorial(Callback<> success) {
 }
 
 void HardTutorial::MoveOnTo(StepType step) {
+    _timesStuck = 0;
     jControls->SetScreenBlocked(false);
     jAnaliticsTutorialStepCompletedSignal->Dispatch(CurrentStep(), HintType::None);
     Launch(step);
@@ -122,13 +131,21 @@ void HardTutorial::RunStep() {
     // The touch that closes a dialog also reaches the HUD, so a step switches on only the buttons that it points at.
     jControls->SetHudEnabled(false);
     _currentStepView = _boundSteps.Create(step, *jInjectionBinder);
-    _watch.Start(*_currentStepView, {this, [this] { Launch(CurrentStep()); }});
+    const auto startAnew = [this] { Launch(CurrentStep()); };
+    jWatch->Start(*_currentStepView, {this, startAnew}, {this, &HardTutorial::OnStuck});
     _currentStepView->StartTutorialStep();
     jSignalOnTutorialStepStarted->Dispatch(step);
 }
 
+// What keeps the player from one step would keep him from the next ones too, since they build on each other.
+void HardTutorial::OnStuck() {
+    if (++_timesStuck <= MostTimesStuck) return Launch(CurrentStep());
+    StopStep();
+    SkipTutorial({});
+}
+
 void HardTutorial::StopStep() {
-    _watch.Stop();
+    jWatch->Stop();
     if (const auto view = std::exchange(_currentStepView, nullptr)) view->Deactivate();
 }
 

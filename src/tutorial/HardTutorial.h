@@ -4,7 +4,6 @@
 
 #include "core/game/IHardTutorial.h"
 #include "platform/inject/Inject.h"
-#include "tutorial/LostStepWatch.h"
 #include "tutorial/StepTable.h"
 
 namespace tarvello {
@@ -16,6 +15,7 @@ class IPopupManager;
 class IServerCommunicator;
 class IUIManager;
 class Injector;
+class LostStepWatch;
 class TutorialControls;
 class TutorialMapObjects;
 struct AnaliticsTutorialStepCompletedSignal;
@@ -47,6 +47,7 @@ private:
     void MoveOnTo(StepType step);
     void Launch(StepType step);
     void RunStep();
+    void OnStuck();
     void StopStep();
     void FinishTutorial();
     void ApplyHudLayout();
@@ -59,6 +60,7 @@ private:
     Inject<IPopupManager> jPopupManager{this};
     Inject<IServerCommunicator> jServerCommunicator{this};
     Inject<IUIManager> jUIManager{this};
+    Inject<LostStepWatch> jWatch{this};
     Inject<TutorialControls> jControls{this};
     Inject<TutorialFlowSettings> jTutorialFlowSettings{this};
     Inject<TutorialMapObjects> jTutorialMapObjects{this};
@@ -74,7 +76,7 @@ private:
     StepTable<StepType, HardTutorialView> _boundSteps;
     std::optional<StepType> _currentStep;
     std::shared_ptr<HardTutorialView> _currentStepView;
-    LostStepWatch _watch;
+    int _timesStuck = 0;
 };
 
 }  // namespace tarvello

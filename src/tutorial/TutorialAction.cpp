@@ -237,10 +237,14 @@ void TutorialAction::HideLookersAndDialog() {
 
 void TutorialAction::LeadThroughPurchases() {
     Listen(*jPopupOpenedSignal, [this](BasePopupView& popup) {
-        if (const auto* shortage = dynamic_cast<NotEnoughResourcesPopupView*>(&popup))
-            SwitchHighlight(&shortage->BuyButton().GetNode());
-        if (const auto* payment = dynamic_cast<PurchaseByPremiumPopupView*>(&popup))
-            SwitchHighlight(&payment->YesButton().GetNode());
+        const auto* shortage = dynamic_cast<NotEnoughResourcesPopupView*>(&popup);
+        const auto* payment = dynamic_cast<PurchaseByPremiumPopupView*>(&popup);
+        if (!shortage && !payment) return;
+        // The popup's own buttons decline it, and no touch beside it.
+        if (const Node* backdrop = popup.GetNode().Find("backdrop"))
+            backdrop->Require<Button>().LockWhile(WhileWaiting());
+        IsLookerCollidersActive = false;
+        SwitchHighlight(&(shortage ? shortage->BuyButton() : payment->YesButton()).GetNode());
     });
 }
 

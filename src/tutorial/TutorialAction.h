@@ -150,7 +150,7 @@ protected:
 
     bool IsPaused() const { return _isPaused; }
 
-    /// Moves the veil to the button that pays, whenever a popup offers to buy what is missing.
+    /// Points at the button that pays, whenever a popup offers to buy what is missing. The player may decline.
     void LeadThroughPurchases();
 
     Inject<IGameManager> jGameManager{this};

@@ -53,8 +53,15 @@ public:
 
     /// It cannot go on, since what it points at has left the screen. Its runner then starts it anew.
     bool HasLostItsTarget() const {
-        return _state == State::Lost || (_currentAction && _currentAction->HasLostItsTarget());
+        return _state == State::Lost || (!IsPaused() && _currentAction && _currentAction->HasLostItsTarget());
     }
+
+    /// The player is busy with something else, which the step waits for.
+    bool IsPaused() const { return _state == State::Paused; }
+
+    // What it shows the player now; null for nothing.
+    TutorialAction* CurrentAction() const { return _currentAction; }
+    const Node* CurrentTarget() const { return _currentAction ? _currentAction->ObjectToHighlight.Get() : nullptr; }
 
     /// The first `T` of the list, completed or not.
     template <class T>
@@ -69,8 +76,6 @@ public:
 
 protected:
     void PostConstruct() override;
-
-    TutorialAction* CurrentAction() const { return _currentAction; }
 
     /// From its making until it is deactivated.
     const Scope& WhileRunning() const { return _whileRunning; }
@@ -87,7 +92,6 @@ protected:
     /// Points at nothing, and starts no further action, until it resumes. The running one goes on waiting.
     void Pause();
     void Resume();
-    bool IsPaused() const { return _state == State::Paused; }
 
     /// Does nothing unless it is open.
     void ClosePanel(TypeId panel);

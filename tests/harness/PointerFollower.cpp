@@ -11,6 +11,7 @@ namespace tarvello {
 namespace {
 
 constexpr double FrameSeconds = 1.0 / 30;
+constexpr double LongestFrame = 0.25;
 constexpr int RestingFrames = 8;
 constexpr float Trembling = 1.5f;  // Pixels a frame, such as a bubble bobs by.
 
@@ -58,6 +59,7 @@ bool PointerFollower::MakeOneMove(const std::function<bool()>& done, double pati
     if (done()) return false;
 
     if (BeforeMove) BeforeMove();
+    Dawdle();
     if (const auto gesture = Look()) Perform(*gesture);
     return true;
 }
@@ -69,9 +71,20 @@ void PointerFollower::PlayUntil(std::string_view what, const std::function<bool(
     _driver.WaitUntil(what, done, 0);
 }
 
+// A speech closes wherever it is touched, so nobody misses that.
+void PointerFollower::Dawdle() {
+    if (Hand.RestSeconds > 0) _driver.RunFor(Hand.RestSeconds, LongestFrame);
+    for (int misses = 0; misses < Hand.Misses; ++misses) {
+        const auto gesture = Look();
+        if (!gesture || _driver.TryFind("Dialog/speech")) return;
+        _driver.Click({gesture->From.x + (gesture->From.x < 640 ? 170 : -170), gesture->From.y});
+        _driver.RunFor(0.4);
+    }
+}
+
 void PointerFollower::Perform(const Gesture& gesture) {
     if (gesture.Mode == PointerMode::LongTap) return _driver.Hold(gesture.From, 1.2);
-    if (gesture.Mode != PointerMode::Drag) return _driver.Click(gesture.From);
+    if (gesture.Mode != PointerMode::Drag) return _driver.Hold(gesture.From, Hand.PressSeconds);
 
     _driver.Press(gesture.From);
     _driver.GlideTo(gesture.To, 0.4);

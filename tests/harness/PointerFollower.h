@@ -18,6 +18,13 @@ public:
         Vec2 To{};  ///< Of a drag.
     };
 
+    /// What sets him apart from a nimble player.
+    struct Manner {
+        int Misses = 0;          ///< Touches beside what is shown, before each gesture.
+        double RestSeconds = 0;  ///< Before each gesture, too.
+        double PressSeconds = Driver::FrameSeconds;
+    };
+
     explicit PointerFollower(Driver& driver) : _driver(driver) {}
 
     /// What the screen asks for now.
@@ -33,8 +40,11 @@ public:
     /// Runs just before each gesture: the moment for a picture.
     std::function<void()> BeforeMove;
 
+    Manner Hand;
+
 private:
     std::optional<Gesture> TapOn(std::string_view path);
+    void Dawdle();
     void Perform(const Gesture& gesture);
 
     Driver& _driver;

@@ -1,5 +1,12 @@
 #include "client/console/DebugConsoleCommands.h"
 #include "core/game/IHintTutorial.h"
+#include "features/foodsupply/FoodSupplyPanelView.h"
+#include "features/metro/MetroOrderDeskPanelView.h"
+#include "features/metro/MetroSlotItemView.h"
+#include "features/metro/MetroTrainView.h"
+#include "features/seaport/ISeaportOrderDeskService.h"
+#include "features/seaport/SeaportOrderItemView.h"
+#include "features/seaport/SeaportOrderStatusPanelView.h"
 #include "features/seaport/SeaportPanelView.h"
 #include "harness/LessonTest.h"
 #include "mapview/MapObjectView.h"
@@ -13,8 +20,10 @@
 #include "panels/shop/BuildingShopData.h"
 #include "panels/shop/BuildingsShopPanelView.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/controls/Toggle.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"
+#include "ui/popups/BasePopupView.h"
 #include "ui/popups/IPopupManager.h"
 
 namespace tarvello {
@@ -38,6 +47,11 @@ protected:
     void GainLevels(int count) {
         Get<DebugConsoleCommands>().AddLevel(count);
         WaitForServer();
+    }
+
+    template <class Panel>
+    bool IsOpen() {
+        return Get<IUIManager>().IsViewVisible<Panel>();
     }
 
     /// The first that the server has not heard of.
@@ -349,7 +363,7 @@ TEST_F(HintsPlay, AFullWarehouseEndsTheHintsThatWouldFillIt) {
         PlayToRefusal();
         EXPECT_EQ(Hint(), refusedHint);
         ClickOn(refusedHint == 9 ? "WarehouseFull/ok" : "WarehouseFull/cancel");
-        RunFor(4);
+        RunFor(refusedHint == 9 ? 30 : 4);  // By then the crops are ripe.
         if (refusedHint == 9) ClickOn("Warehouse/close");
     }
     PlayToTheEnd();
@@ -418,6 +432,177 @@ TEST_F(HintsPlay, ASkipCallsBackOnceTheServerKnowsOfEveryHint) {
     ClickOn("Metro/close");
     ExpectTheCityIsThePlayers();
 }
+
+TEST_F(HintsPlay, AClumsyAndSlowPlayerLearnsEveryLesson) {
+    StartBefore(1, {.Level = 7, .Products = {{IronOre, 2}}, .Buildings = {{FoodSupply, 12, 8}}});
+    Player.Hand = {.Misses = 3, .RestSeconds = 35};
+    PlayToTheEnd();
+    EXPECT_EQ(Hint(), 0);
+    EXPECT_EQ(ApartmentsLevel(), 2);
+    EXPECT_EQ(CountOf(Field), 2);
+    EXPECT_EQ(CountOf(Hospital), 1);
+    EXPECT_GT(Get<IPlayerResources>().GoldCurrency(), 0);
+    EXPECT_EQ(Get<IPlayerResources>().GetProductCount(Wheat), 1) << "Of four, the train took three";
+}
+
+TEST_F(HintsPlay, WhoeverTouchesTheScreenAgainAndAgainInVainIsLetGo) {
+    StartBefore(3, {.Level = 2, .HintsDone = {2, 4}});
+    Player.PlayUntil("the seaport's panel", [this] { return IsOpen<SeaportPanelView>(); });
+    Scope fault;
+    Find<SeaportPanelView>().OrderItemsList.at(1)->ShuffleOrderButton->LockWhile(fault);
+    Player.PlayUntil("freedom", [this] { return IsOver(); });
+    WaitForServer();
+    EXPECT_EQ(Hint(), 5);
+    ClickOn("Seaport/close");
+    ExpectTheCityIsThePlayers();
+}
+
+/// A town that isn't as the lessons would have it.
+class OddTown : public HintsPlay {
+public:
+    struct Row {
+        const char* Name;
+        int NextHint;  ///< The first that is due.
+        int HintAfterwards;
+        server::PlayerSetup Player;
+        void (OddTown::*Act)() = nullptr;  ///< What the player does before the lesson begins, or how he takes it.
+    };
+
+protected:
+    void ExpectNoOffer() {
+        Get<PopupOpenedSignal>().AddListener(
+            _untilTheEnd, [](BasePopupView& popup) { ADD_FAILURE() << popup.GetNode().Name() << " opened"; });
+    }
+
+    void OpenSeaport() {
+        WaitForServer();
+        ClickBuilding(ViewOf(Seaport));
+        WaitUntil("the seaport's panel", [this] { return IsOpen<SeaportPanelView>(); });
+        RunFor(1);
+    }
+
+    SeaportOrderItemView& SecondOrder() { return *Find<SeaportPanelView>().OrderItemsList.at(1); }
+
+    void ClickAndWait(const Component& button) {
+        ClickOn(button);
+        WaitForServer();
+        RunFor(3);
+    }
+
+    void SendTheSecondOrder() {
+        OpenSeaport();
+        ClickAndWait(*SecondOrder().SelectButton);
+        ClickAndWait(*Find<SeaportPanelView>().OrderStatusPanel->ActionButton);
+        Get<IUIManager>().HideAll();
+    }
+
+    void SwapTheSecondOrderAfterALevel() {
+        Player.PlayUntil("the swap", [this] { return SecondOrderWaits(); });
+        GainLevels(1);
+        Player.PlayUntil("the hint to end", [this] { return IsOver(); });
+        const auto hasCelebrated = [this] { return !TryFind("LevelUp") && Get<IPopupManager>().HasNoActivePopup(); };
+        RunFor(1);
+        Player.PlayUntil("the celebration to end", hasCelebrated);
+        if (!IsOpen<SeaportPanelView>()) OpenSeaport();
+        WaitUntil("the order", [this] { return !SecondOrderWaits(); });
+        ClickAndWait(*SecondOrder().ShuffleOrderButton);
+        Get<IUIManager>().HideAll();
+    }
+
+    bool SecondOrderWaits() { return Get<ISeaportOrderDeskService>().GetTimeLeft(2) > 0; }
+
+    void DeclineTheOffer() {
+        Player.BeforeMove = [this] {
+            if (TryFind("NotEnoughResources")) Dismiss("NotEnoughResources");
+        };
+    }
+
+    void DeclineThePayment() {
+        Player.BeforeMove = [this] {
+            if (TryFind("Payment")) ClickOn("Payment/no");
+        };
+    }
+
+    void PressSlowly() { Player.Hand.PressSeconds = 0.7; }
+
+    void MoveTheKitchen() {
+        const MapObjectView& kitchen = ViewOf(FoodSupply);
+        LiftBuilding(kitchen);
+        GlideTo(AtCellOf(BusinessSectorsTypes::Town, {13, 11}), 0.5);
+        RunFor(0.2);
+        Release();
+        ClickOn("Confirm/accept");
+        RunFor(0.5);
+        ASSERT_FALSE(kitchen.MapObjectModel()->IsConnectedToGeneralRoad());
+    }
+
+    void OpenMetro() {
+        WaitForServer();
+        Get<ShowWindowSignal>().Show<MetroOrderDeskPanelView>();
+        RunFor(2);
+    }
+
+    MetroTrainView& FirstTrain() { return *Find<MetroOrderDeskPanelView>().OrderTrainViews.front(); }
+
+    void ChangeTheFirstTrain() {
+        OpenMetro();
+        ClickOn(*FirstTrain().GetNode().Find("shuffle"));
+        RunFor(5);
+        ClickOn("Metro/close");
+    }
+
+    void SendTheFirstTrain() {
+        OpenMetro();
+        for (const auto& wagon : FirstTrain().OrderSlotViews()) {
+            if (wagon->Model->NeedsLoading()) ClickAndWait(wagon->SlotButton());
+        }
+        RunFor(6);
+        ClickAndWait(FirstTrain().OrderSlotViews().front()->SlotButton());
+        ClickOn("Metro/close");
+    }
+
+    static inline const std::vector<server::PreparedBuilding> ThreeFields{
+        {Field, 20, 2}, {Field, 20, 0}, {Field, 17, 0}};
+
+public:
+    static const Row Rows[];
+
+private:
+    Scope _untilTheEnd;
+};
+
+const OddTown::Row OddTown::Rows[] = {
+    {"AFieldAcrossBothPlots", 5, 15, {.Level = 4, .Buildings = {{Field, 20, 1}}}},
+    {"TwoFieldsElsewhere", 5, 15, {.Level = 4, .Buildings = {{Field, 16, 0}, {Field, 18, 0}}}},
+    {"AThirdField", 7, 15, {.Level = 4, .Products = {{Wheat, 3}}, .Buildings = ThreeFields}, &OddTown::ExpectNoOffer},
+    {"TheSecondOrderIsSent", 1, 5, WithOre(2), &OddTown::SendTheSecondOrder},
+    {"TheSecondOrderIsSwapped", 3, 5, WithOre(2), &OddTown::SwapTheSecondOrderAfterALevel},
+    {"TheOreIsSpent", 2, 5, {.Level = 2, .Premium = 50}, &OddTown::DeclineTheOffer},
+    {"NoRoofTile", 4, 5, {.Level = 2, .Premium = 50}, &OddTown::DeclineThePayment},
+    {"ASlowFinger", 1, 15, WithOre(4), &OddTown::PressSlowly},
+    {"AKitchenOffTheRoad", 16, 16, {.Level = 7, .Buildings = {{FoodSupply, 12, 8}}}, &OddTown::MoveTheKitchen},
+    {"TheFirstTrainIsChanged", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::ChangeTheFirstTrain},
+    {"TheFirstTrainIsSent", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::SendTheFirstTrain},
+};
+
+class LessonsInOddTowns : public OddTown, public testing::WithParamInterface<OddTown::Row> {};
+
+TEST_P(LessonsInOddTowns, LetThePlayerGo) {
+    const Row& town = GetParam();
+    StartBefore(town.NextHint, town.Player);
+    if (town.Act) (this->*town.Act)();
+    PlayToTheEnd();
+    Get<IUIManager>().HideAll();  // The next hint may wait for that.
+    PlayToTheEnd();
+    std::ignore = Logged().TakeError("Attempting premium currency route");
+    EXPECT_EQ(Hint(), town.HintAfterwards);
+    EXPECT_EQ(Logged().Count("Tutorial hint step: <b>"), Logged().Count("Tutorial hint step ")) << "One began anew";
+    Get<IUIManager>().HideAll();
+    ExpectTheCityIsThePlayers();
+}
+
+INSTANTIATE_TEST_SUITE_P(HintsPlay, LessonsInOddTowns, testing::ValuesIn(OddTown::Rows),
+                         [](const auto& row) { return row.param.Name; });
 
 }  // namespace
 

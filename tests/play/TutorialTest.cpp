@@ -71,6 +71,24 @@ TEST_F(HardTutorialPlay, ANewPlayerWhoFollowsThePointerFinishesEveryStep) {
     Shot("tutorial-over");
 }
 
+TEST_F(HardTutorialPlay, AClumsyAndSlowPlayerFinishesEveryStep) {
+    StartAsNewPlayer();
+    Player.Hand = {.Misses = 3, .RestSeconds = 35};
+    PlayUpTo(StepType::TutorialFinished);
+    ExpectTheLessonsWereLearned();
+}
+
+TEST_F(HardTutorialPlay, AStepThatCannotBeDoneEndsTheTutorial) {
+    StartAsNewPlayer();
+    PlayUpTo(StepType::BuildApartments);
+    Scope fault;
+    Find<Button>("Hud/city").LockWhile(fault);
+    Player.PlayUntil(
+        "freedom", [this] { return IsOver(); }, 600);
+    fault.Reset();
+    ExpectTheCityIsThePlayers();
+}
+
 TEST_F(HardTutorialPlay, ARestartInTheMiddleOfAnyStepGoesOnToTheEnd) {
     StartAsNewPlayer();
     PlayWithRestarts([&] { return static_cast<int>(Step()); }, [&] { return IsOver(); });

@@ -1,5 +1,6 @@
 #include "app/bindings/Bindings.h"
 #include "tutorial/HardTutorial.h"
+#include "tutorial/LostStepWatch.h"
 #include "tutorial/TutorialControls.h"
 #include "tutorial/TutorialFlowSettings.h"
 #include "tutorial/TutorialSignals.h"
@@ -19,6 +20,7 @@ void TutorialBinds(TarvelloGameContext& context) {
     binder.BindShared<IHardTutorial, HardTutorial>();
     binder.BindShared<IHintTutorial, HintTutorial>();
     binder.BindShared<TutorialControls>();
+    binder.BindFresh<LostStepWatch>();
     binder.BindShared<TutorialPanelsProvider>();
     binder.BindFilledValue<TutorialMapObjects>(context.SceneObject<TutorialMapObjects>());
     binder.BindSignals<StartTutorialSignal, SignalOnTutorialStepChanged, SignalOnTutorialStepStarted,

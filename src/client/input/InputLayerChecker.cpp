@@ -148,7 +148,9 @@ void InputLayerChecker::Tap(float milliseconds, Node* selectedUiObject) {
 }
 
 void InputLayerChecker::TapBuilding(MapObjectView& view, float milliseconds) {
-    if (milliseconds >= jBuildSettings->LongTouchDuration) return PushLongTapEvent(milliseconds, view);
+    // Where nothing can be held, a slow press is a tap.
+    const bool isLongTap = milliseconds >= jBuildSettings->LongTouchDuration && IsAllowed(InputActionType::LongTap);
+    if (isLongTap) return PushLongTapEvent(milliseconds, view);
     if (milliseconds >= ShortestTapMilliseconds && IsAllowed(InputActionType::Tap))
         jSignalOnMapObjectViewTap->Dispatch(view);
 }

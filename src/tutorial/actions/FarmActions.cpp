@@ -117,8 +117,7 @@ void FieldSweepTutorialAction::Guide() {
 
     Node* tool = ToolIn(*panel);
     if (!tool) return DoCompleteAction();
-    PointAt(tool, tool->Get<Button>() ? tarvello::VeilParams{PointerMode::TapRight}
-                                      : tarvello::VeilParams::DragTo(jTutorialMapObjects->PulsingBorder()));
+    PointAt(tool, tarvello::VeilParams::DragTo(jTutorialMapObjects->PulsingBorder()));
 }
 
 void FieldSweepTutorialAction::PointAt(Node* target, const tarvello::VeilParams& veil) {
@@ -146,11 +145,11 @@ TutorialAction& TutorialActionStartHarvestCrops::SetBuildingModel(std::vector<Ag
 }
 
 bool TutorialActionStartHarvestCrops::IsWorked(const IAgroFieldBuilding& field) const {
-    return IsBare(field) || field.IsHarvesting();
+    return !IsRipe(field) || field.IsHarvesting();
 }
 
 Node* TutorialActionStartHarvestCrops::ToolIn(const AgroFieldPanelView& panel) const {
-    return IsRipe(*panel.FieldModel()) ? &panel.CropItem().ItemTransform() : &panel.SkipButton().GetNode();
+    return &panel.CropItem().ItemTransform();
 }
 
 }  // namespace tarvello

@@ -71,7 +71,7 @@ private:
     Id_Product _targetProductId;
 };
 
-/// A crop that still grows is skipped first.
+/// A crop that still grows is left to the player.
 class TutorialActionStartHarvestCrops final : public FieldSweepTutorialAction {
 public:
     TutorialAction& SetBuildingModel(std::vector<AgroFieldPtr> fields);

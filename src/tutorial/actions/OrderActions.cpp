@@ -3,6 +3,7 @@
 #include "features/metro/MetroModels.h"
 #include "features/metro/MetroSignals.h"
 #include "features/seaport/SeaportSignals.h"
+#include "model/analytics/AnalyticsSignals.h"
 
 namespace tarvello {
 
@@ -19,6 +20,11 @@ void CompleteSeaportOrderTutorialAction::Begin() {
     Listen(*jSignalSeaportOrderSent, [this](const SeaportSlotPtr& slot) {
         if (slot->OrderId.Value == TargetOrderId) DoCompleteAction();
     });
+}
+
+void BuyMissingProductsTutorialAction::Begin() {
+    LeadThroughPurchases();
+    CompleteOn(*jSignalOnBuyMissingProductsAction);
 }
 
 TutorialAction& WaitForMetroDoorOpenAction::SetMetroSlotModel(std::shared_ptr<MetroSlotItemModel> wagon) {

@@ -5,6 +5,7 @@
 namespace tarvello {
 
 struct MetroSlotItemModel;
+struct SignalOnBuyMissingProductsAction;
 struct SignalOnCityOrderAwardTaken;
 struct SignalOnOrderTruckTripFinished;
 struct SignalSeaportOrderSent;
@@ -21,6 +22,13 @@ private:
     void Begin() override;
 
     Inject<SignalSeaportOrderSent> jSignalSeaportOrderSent{this};
+};
+
+/// Until the player has bought what is missing, which the highlighted button offers him.
+class BuyMissingProductsTutorialAction final : public TutorialAction {
+    void Begin() override;
+
+    Inject<SignalOnBuyMissingProductsAction> jSignalOnBuyMissingProductsAction{this};
 };
 
 /// Until a wagon's door opens; passed over when it stands open on the reward.

@@ -26,10 +26,15 @@ void LookAtFields(TutorialAction& action) {
 
 }  // namespace
 
+// Any that the player has built already will do.
+bool FieldHintStep::NeedsField(size_t wanted, const BuildingPlace& plot) const {
+    return FindAllMapObjects(Farm, MapObjectintTypes::AgriculturalField).size() < wanted && HasRoomFor(plot);
+}
+
 void BuildFirstFarmStep::AddTutorialActions() {
     HintTutorialStep::AddTutorialActions();
     AddWaitForSecondsAction(2);
-    if (HasBuildingOnMap(FirstField, 0)) return;
+    if (!NeedsField(1, FirstField)) return;
 
     LookAtFields(Say("FARM_START", Girl, Idle, DialogPosition::Right));
     Say("FARM_BARNIE", Farmer, Cool);
@@ -39,7 +44,7 @@ void BuildFirstFarmStep::AddTutorialActions() {
 
 void BuildSecondFarmStep::AddTutorialActions() {
     HintTutorialStep::AddTutorialActions();
-    if (HasBuildingOnMap(SecondField, 0)) return;
+    if (!NeedsField(2, SecondField)) return;
 
     LookAtFields(MarkPlace(Say("FARM_SECOND_PLOT", Farmer, Idle), SecondField));
     AddBuildBuildingActions(FieldLesson(SecondField));
@@ -91,8 +96,8 @@ void SkipSecondHarvestTutorialHintStep::AddTutorialActions() {
 void CollectWheatTutorialHintStep::AddTutorialActions() {
     HintTutorialStep::AddTutorialActions();
     auto fields = FindAllMapObjects<IAgroFieldBuilding>(Farm, MapObjectintTypes::AgriculturalField);
-    const auto isEmpty = [](const auto& field) { return field->CurrentState() == AgriculturalFieldState::Empty; };
-    if (std::ranges::all_of(fields, isEmpty)) return;
+    const auto isRipe = [](const auto& field) { return field->CurrentState() == AgriculturalFieldState::Completed; };
+    if (std::ranges::none_of(fields, isRipe)) return;
 
     LookAtFields(Say("FARM_HARVEST", Farmer, Idle));
     CreateActionAndAdd<TutorialActionStartHarvestCrops>()

@@ -4,8 +4,15 @@
 
 namespace tarvello {
 
+/// A hint that has the player buy a field.
+class FieldHintStep : public HintTutorialStep {
+protected:
+    /// Whether he has fewer than that, and the plot is free.
+    bool NeedsField(size_t wanted, const BuildingPlace& plot) const;
+};
+
 /// Meeting the farmer, and buying a field.
-class BuildFirstFarmStep final : public HintTutorialStep {
+class BuildFirstFarmStep final : public FieldHintStep {
 public:
     static constexpr HintStepAttribute Attribute{HintType::BuildFirstFarmHint};
 
@@ -13,7 +20,7 @@ public:
 };
 
 /// Buying another beside it.
-class BuildSecondFarmStep final : public HintTutorialStep {
+class BuildSecondFarmStep final : public FieldHintStep {
 public:
     static constexpr HintStepAttribute Attribute{HintType::BuildSecondFarmHint};
 

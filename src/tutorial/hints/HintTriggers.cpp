@@ -19,12 +19,16 @@ void HintTrigger::CheckWhenFree() {
     jPlayersHands->WhenFree({_whileActive, this, &HintTrigger::IsCompleteOnActivate});
 }
 
+void HintTrigger::IsCompleteOnActivate() {
+    if (IsDue()) jHintTriggeredSignal->Dispatch(*this);
+}
+
 void UserLevelUpHintTrigger::OnActivate() {
     jUserLevelUpSignal->AddListener(_whileActive, this, &UserLevelUpHintTrigger::CheckWhenFree);
 }
 
-void UserLevelUpHintTrigger::IsCompleteOnActivate() {
-    if (jPlayerProfile->CurrentLevelData().CurrentLevel >= TriggerUserLevel) jHintTriggeredSignal->Dispatch(*this);
+bool UserLevelUpHintTrigger::IsDue() const {
+    return jPlayerProfile->CurrentLevelData().CurrentLevel >= TriggerUserLevel;
 }
 
 void BuildingNearRoadHintTrigger::OnActivate() {
@@ -35,10 +39,9 @@ void BuildingNearRoadHintTrigger::OnActivate() {
     jSignalOnBuildingRoadConnectionChanged->AddListener(_whileActive, check);
 }
 
-void BuildingNearRoadHintTrigger::IsCompleteOnActivate() {
+bool BuildingNearRoadHintTrigger::IsDue() const {
     const MapObjectPtr building = jGameManager->FindMapObjectByTypeId(TargetBuildingId);
-    if (building && building->IsConstructed() && building->IsConnectedToGeneralRoad())
-        jHintTriggeredSignal->Dispatch(*this);
+    return building && building->IsConstructed() && building->IsConnectedToGeneralRoad();
 }
 
 }  // namespace tarvello

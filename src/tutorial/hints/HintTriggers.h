@@ -17,18 +17,18 @@ struct UserLevelUpSignal;
 
 struct HintTriggeredSignal : Signal<HintTrigger&> {};
 
-/// Watches, while it is active, for the moment at which a hint is due.
+/// Watches, while it is active, for the moment at which its hint is due.
 class HintTrigger : public Injectable {
 public:
     /// Fires at once if that moment has passed.
     void Activate();
     void Deactivate() { _whileActive.Reset(); }
+    virtual bool IsDue() const = 0;
 
     tarvello::HintType HintType = tarvello::HintType::None;
 
 protected:
     virtual void OnActivate() = 0;
-    virtual void IsCompleteOnActivate() = 0;
 
     /// The same, as soon as the player has free hands.
     void CheckWhenFree();
@@ -38,17 +38,20 @@ protected:
     Scope _whileActive;
 
 private:
+    void IsCompleteOnActivate();
+
     Inject<PlayersHands> jPlayersHands{this};
 };
 
 /// The player has this level, or a higher one.
 class UserLevelUpHintTrigger final : public HintTrigger {
 public:
+    bool IsDue() const override;
+
     int TriggerUserLevel = 0;  ///< One less than the player is shown.
 
 private:
     void OnActivate() override;
-    void IsCompleteOnActivate() override;
 
     Inject<IPlayerProfile> jPlayerProfile{this};
     Inject<UserLevelUpSignal> jUserLevelUpSignal{this};
@@ -57,11 +60,12 @@ private:
 /// A building of this type is finished, and on the road.
 class BuildingNearRoadHintTrigger final : public HintTrigger {
 public:
+    bool IsDue() const override;
+
     Id_IMapObjectType TargetBuildingId;
 
 private:
     void OnActivate() override;
-    void IsCompleteOnActivate() override;
 
     Inject<IGameManager> jGameManager{this};
     Inject<SignalOnMapObjectBuildFinished> jSignalOnMapObjectBuildFinished{this};

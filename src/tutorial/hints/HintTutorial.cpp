@@ -2,9 +2,12 @@
 
 #include "core/logging/Logging.h"
 #include "core/values/KnownIds.h"
+#include "features/metro/MetroSignals.h"
+#include "features/seaport/SeaportSignals.h"
 #include "net/IServerCommunicator.h"
 #include "net/player/PlayerSignals.h"
 #include "platform/object/ClassName.h"
+#include "tutorial/LostStepWatch.h"
 #include "tutorial/TutorialControls.h"
 #include "tutorial/TutorialSignals.h"
 #include "tutorial/hints/FarmHints.h"
@@ -41,6 +44,15 @@ void HintTutorial::PostConstruct() {
     jHintTriggeredSignal->AddListener(this, &HintTutorial::OnTriggered);
     jTutorialStepCompleteSignal->AddListener(this, [this](TutorialViewBase& step) { OnStepCompleted(step); });
     jUserLevelUpSignal->AddListener(this, [this] { _isPlayersTurn = true; });
+
+    jSignalSeaportOrderSent->AddListener(this, [this] { AskAbout(HintType::SendSeaportOrder); });
+    jMetroOrderShippingSignal->AddListener(this, [this] { AskAbout(HintType::GetMetroRewardHint); });
+}
+
+// What the player sends before its lesson, the server may take for the lesson's.
+void HintTutorial::AskAbout(HintType hint) {
+    if (IsHintCompleted(hint)) return;
+    jServerCommunicator->GetHintTutorialStatus({this, &HintTutorial::UpdateStepsStatus});
 }
 
 template <class Trigger>
@@ -57,6 +69,7 @@ void HintTutorial::SetHintTriggers() {
     const auto atLevel = [this](int level, std::initializer_list<HintType> hints) {
         for (const HintType hint : hints) AddTrigger<UserLevelUpHintTrigger>(hint).TriggerUserLevel = level;
     };
+    _triggeredQueue.clear();
     _triggers.clear();
     atLevel(2, {StartSeaport, SeaportShuffle, SendSeaportOrder, SeaportFinal});
     atLevel(4, {BuildFirstFarmHint, BuildSecondFarmHint, ProduceWheatHint, SkipFirstHarvestWheatHint,
@@ -110,21 +123,34 @@ bool HintTutorial::IsBuildingApprovedByHintTutorial(Vector2F gridPosition) const
 
 void HintTutorial::OnTriggered(HintTrigger& trigger) {
     trigger.Deactivate();
-    _triggeredQueue.push_back(trigger.HintType);
+    _triggeredQueue.push_back(&trigger);
     if (!_activeHintStep) RunNextWhenIdle();
 }
 
 void HintTutorial::RunNextWhenIdle() {
     _waiting.Reset();
-    jPlayersHands->WhenEmpty({_waiting, this, &HintTutorial::RunNext});
+    jPlayersHands->WhenEmpty({_waiting, [this] { RunNext(); }});
 }
 
-void HintTutorial::RunNext() {
+// While it waited, the player may have done what it teaches, or undone what it needs.
+HintTrigger* HintTutorial::TakeNext() {
+    while (!_triggeredQueue.empty()) {
+        HintTrigger* next = _triggeredQueue.front();
+        _triggeredQueue.pop_front();
+        if (IsHintCompleted(next->HintType)) continue;
+        if (next->IsDue()) return next;
+        next->Activate();
+    }
+    return nullptr;
+}
+
+bool HintTutorial::RunNext() {
+    const HintTrigger* next = TakeNext();
+    if (!next) return false;
     jControls->SetCameraLocked(true);
     _isPlayersTurn = false;
-    const HintType next = _triggeredQueue.front();
-    _triggeredQueue.pop_front();
-    RunHint(next);
+    RunHint(next->HintType);
+    return true;
 }
 
 void HintTutorial::RunHint(HintType hint) {
@@ -134,7 +160,8 @@ void HintTutorial::RunHint(HintType hint) {
 
     jPlayerOpenedPanelSignal->Dispatch();  // Puts the road tools away.
     jControls->SetHudEnabled(false);
-    _watch.Start(*_activeHintStep, {this, &HintTutorial::RestartHint});
+    jWatch->Start(*_activeHintStep, {this, &HintTutorial::RestartHint},
+                  {this, [this] { _activeHintStep->ForceCompleteStep(); }});
     _activeHintStep->StartTutorialStep();
 }
 
@@ -147,7 +174,7 @@ void HintTutorial::RestartHint() {
 }
 
 void HintTutorial::StopHint() {
-    _watch.Stop();
+    jWatch->Stop();
     std::exchange(_activeHintStep, nullptr)->Deactivate();
 }
 
@@ -158,11 +185,11 @@ void HintTutorial::OnStepCompleted(const TutorialViewBase& step) {
                                  "Completed hint step isn't equal to current active hint step.");
     }
     LogHint(fmt::format("Tutorial hint step {} completed", ClassNameOf(step)));
-    const bool goesOn = !_triggeredQueue.empty() && !_isPlayersTurn && !_activeHintStep->HasGivenUp();
+    const bool goesOn = !_isPlayersTurn && !_activeHintStep->HasGivenUp();
     StopHint();
     _restarts = 0;
     SaveCompletedStep(_activeHint, true);
-    if (goesOn) return RunNext();
+    if (goesOn && RunNext()) return;
 
     jControls->GiveBack();
     if (!_triggeredQueue.empty()) RunNextWhenIdle();

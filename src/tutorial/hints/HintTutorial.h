@@ -5,7 +5,6 @@
 
 #include "core/game/IHintTutorial.h"
 #include "platform/inject/Inject.h"
-#include "tutorial/LostStepWatch.h"
 #include "tutorial/StepTable.h"
 
 namespace tarvello {
@@ -14,12 +13,15 @@ class HintTrigger;
 class HintTutorialStep;
 class IServerCommunicator;
 class IUIManager;
+class LostStepWatch;
 class PlayersHands;
 class TutorialControls;
 class TutorialMapObjects;
 struct AnaliticsTutorialStepCompletedSignal;
 struct HintTriggeredSignal;
+struct MetroOrderShippingSignal;
 struct PlayerOpenedPanelSignal;
+struct SignalSeaportOrderSent;
 struct TutorialStepCompleteSignal;
 struct UserLevelUpSignal;
 
@@ -37,6 +39,7 @@ public:
 
 private:
     void PostConstruct() override;
+    void AskAbout(HintType hint);
     void SetHintTriggers();
 
     template <class Trigger>
@@ -44,7 +47,8 @@ private:
 
     void OnTriggered(HintTrigger& trigger);
     void RunNextWhenIdle();
-    void RunNext();
+    HintTrigger* TakeNext();
+    bool RunNext();
     void RunHint(HintType hint);
     void RestartHint();
     void StopHint();
@@ -55,6 +59,7 @@ private:
     Inject<Injector> jInjectionBinder{this};
     Inject<IServerCommunicator> jServerCommunicator{this};
     Inject<IUIManager> jUIManager{this};
+    Inject<LostStepWatch> jWatch{this};
     Inject<PlayersHands> jPlayersHands{this};
     Inject<TutorialControls> jControls{this};
     Inject<TutorialMapObjects> jTutorialMapObjects{this};
@@ -63,17 +68,18 @@ private:
     Inject<TutorialStepCompleteSignal> jTutorialStepCompleteSignal{this};
     Inject<AnaliticsTutorialStepCompletedSignal> jAnaliticsTutorialStepCompletedSignal{this};
     Inject<UserLevelUpSignal> jUserLevelUpSignal{this};
+    Inject<SignalSeaportOrderSent> jSignalSeaportOrderSent{this};
+    Inject<MetroOrderShippingSignal> jMetroOrderShippingSignal{this};
 
     StepTable<HintType, HintTutorialStep> _boundHintSteps;
     std::map<HintType, bool> _completionStatus;
     std::vector<std::shared_ptr<HintTrigger>> _triggers;
-    std::deque<HintType> _triggeredQueue;
+    std::deque<HintTrigger*> _triggeredQueue;
     Scope _waiting;
     bool _isPlayersTurn = false;
 
     HintType _activeHint = HintType::None;
     std::shared_ptr<HintTutorialStep> _activeHintStep;
-    LostStepWatch _watch;
     int _restarts = 0;
 
     int _unansweredReports = 0;

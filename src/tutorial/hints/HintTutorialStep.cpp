@@ -1,9 +1,13 @@
 #include "tutorial/hints/HintTutorialStep.h"
 
+#include "core/values/VectorExtensions.h"
 #include "model/analytics/AnalyticsSignals.h"
+#include "model/construction/IMapObjectPlacementService.h"
+#include "model/objects/IMapObjectsData.h"
 #include "platform/canvas/controls/Control.h"
 #include "tutorial/actions/WaitingActions.h"
 #include "ui/framework/WindowSignals.h"
+#include "ui/hud/HudView.h"
 #include "ui/popups/BasePopupView.h"
 #include "ui/popups/IPopupManager.h"
 
@@ -12,6 +16,7 @@ namespace tarvello {
 class NotEnoughMoneyPopupView;
 class NotEnoughResourcesPopupView;
 class PopulationLimitPopupView;
+class PurchaseByPremiumPopupView;
 class WarehousePopUpView;
 
 void HintTutorialStep::PostConstruct() {
@@ -30,6 +35,18 @@ void HintTutorialStep::BaseInit() {
 void HintTutorialStep::ForceCompleteStep() {
     _hasGivenUp = true;
     CompleteAtOnce();
+}
+
+bool HintTutorialStep::HasRoomFor(const BuildingPlace& place) const {
+    const MapObjectPtr prototype = jMapObjectsData->GetByBuildingIdAndLevel(place.BuildingType, 0);
+    if (!prototype) return false;
+
+    const auto building = prototype->Clone(hudView().GetScene()).As<IMapObject>();
+    building->SectorId = GetBusinessSectorId(place.Sector);
+    building->MapID = Id_IMapObject{-1};
+    jPlacementService->SetContextData(*building);
+    return place.IsAnyCell() ? jPlacementService->HasConstructionPosition()
+                             : jPlacementService->Constructable(ToVector2Int(place.Position));
 }
 
 void HintTutorialStep::SkipHint(std::string_view reason) const {
@@ -53,24 +70,25 @@ void HintTutorialStep::LockOnOpening(TypeId panel) {
     });
 }
 
-bool HintTutorialStep::IsRefusal(const BasePopupView& popup) const {
-    const TypeId kind = popup.ClassId();
-    if (kind == TypeId::Of<NotEnoughResourcesPopupView>()) return !LeadsThroughPurchases();
-    return kind == TypeId::Of<NotEnoughMoneyPopupView>() || kind == TypeId::Of<WarehousePopUpView>() ||
-           kind == TypeId::Of<PopulationLimitPopupView>();
-}
-
 void HintTutorialStep::OnPopupOpened(BasePopupView& popup) {
-    if (!IsRefusal(popup) || IsPaused()) return;
-    Pause();
-    StartRoutine(WhileRunning(), AwaitDecision());
+    const TypeId kind = popup.ClassId();
+    const bool isOffer =
+        kind == TypeId::Of<NotEnoughResourcesPopupView>() || kind == TypeId::Of<PurchaseByPremiumPopupView>();
+    const bool isRefusal = kind == TypeId::Of<NotEnoughMoneyPopupView>() || kind == TypeId::Of<WarehousePopUpView>() ||
+                           kind == TypeId::Of<PopulationLimitPopupView>();
+    if (!isOffer && !isRefusal) return;
+
+    if (isRefusal || !LeadsThroughPurchases()) Pause();
+    if (!std::exchange(_isAwaitingDecision, true)) StartRoutine(WhileRunning(), AwaitDecision());
 }
 
 // One popup leads to the next: from the missing goods to their price, and from there to the missing cash.
 Routine HintTutorialStep::AwaitDecision() {
     _hasBought = false;
     co_await Until([this] { return jPopupManager->HasNoActivePopup(); });
-    _hasBought ? Resume() : ForceCompleteStep();
+    _isAwaitingDecision = false;
+    if (!_hasBought) co_return ForceCompleteStep();
+    if (IsPaused()) Resume();
 }
 
 }  // namespace tarvello

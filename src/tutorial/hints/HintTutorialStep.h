@@ -8,6 +8,7 @@
 namespace tarvello {
 
 class BasePopupView;
+class IMapObjectPlacementService;
 class UIPanelView;
 struct SignalOnBuyMissingProductsAction;
 
@@ -17,7 +18,7 @@ struct HintStepAttribute {
 };
 
 /// The base of the hints. Unlike the tutorial, a hint meets a player who may lack what it asks for: when the game
-/// refuses an act, the hint lets them read why. It goes on if they buy what is missing, and ends if they don't.
+/// refuses an act, the hint lets them read why. It goes on if they buy what is missing, and ends if they decline.
 class HintTutorialStep : public LessonView {
 public:
     /// Also waits for the popups that are open to be closed.
@@ -30,8 +31,11 @@ public:
 protected:
     void PostConstruct() override;
 
-    /// Whether the script has the player buy missing products, so that their offer is no refusal.
+    /// Whether the script points the way through the offer of missing products.
     virtual bool LeadsThroughPurchases() const { return false; }
+
+    /// Whether the building could be put there now.
+    bool HasRoomFor(const BuildingPlace& place) const;
 
     /// Logs that the hint has nothing to do.
     void SkipHint(std::string_view reason) const;
@@ -61,12 +65,13 @@ protected:
 
 private:
     void LockOnOpening(TypeId panel);
-    bool IsRefusal(const BasePopupView& popup) const;
     void OnPopupOpened(BasePopupView& popup);
     Routine AwaitDecision();
 
+    Inject<IMapObjectPlacementService> jPlacementService{this};
     Inject<SignalOnBuyMissingProductsAction> jSignalOnBuyMissingProductsAction{this};
 
+    bool _isAwaitingDecision = false;
     bool _hasBought = false;
     bool _hasGivenUp = false;
 };

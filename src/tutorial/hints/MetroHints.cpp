@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/values/KnownIds.h"
+#include "features/metro/IMetroOrderDeskService.h"
 #include "features/metro/MetroOrderDeskPanelView.h"
 #include "features/metro/MetroSlotItemView.h"
 #include "features/metro/MetroTrainView.h"
@@ -42,11 +43,13 @@ void MetroOrderHintStep::AddTutorialActions() {
     MapObjectView* metro = FindMetro();
     if (!metro) return;
 
+    jMetroService->UpdateOrderDesk();  // The server brings in the lesson's train, wherever the player has sent it.
     Say("METRO_START", Girl, Cool, DialogPosition::Right).SetCamera(*metro->MapObjectModel());
     AddVisitMetro(*metro);
 }
 
 void MetroOrderHintStep::AddTrainActions(MetroTrainView& train) {
+    if (train.Model.IsWaiting() || train.Model.ShuffleEndTime != 0) return;
     Say("METRO_ORDER", Engineer, LookAt);
     AddWaitForSecondsAction(0.5f);
     Say("METRO_REWARD", Engineer, LookAt).OnComplete.AddListener(train, [this, &train] {

@@ -4,6 +4,7 @@
 
 namespace tarvello {
 
+class IMetroOrderDeskService;
 class MetroTrainView;
 
 /// A hint about the metro's first train. The panel cannot be closed meanwhile.
@@ -24,6 +25,8 @@ public:
 
 private:
     void AddTrainActions(MetroTrainView& train) override;
+
+    Inject<IMetroOrderDeskService> jMetroService{this};
 };
 
 /// Taking the gold that it brings back.

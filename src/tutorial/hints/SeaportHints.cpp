@@ -1,5 +1,7 @@
 #include "tutorial/hints/SeaportHints.h"
 
+#include <algorithm>
+
 #include "core/logging/IDebug.h"
 #include "core/logging/Logging.h"
 #include "core/values/KnownIds.h"
@@ -9,6 +11,8 @@
 #include "features/seaport/SeaportPanelView.h"
 #include "mapview/MapObjectView.h"
 #include "model/city/IGameManager.h"
+#include "net/player/IPlayerProfile.h"
+#include "net/player/IPlayerResources.h"
 #include "panels/upgrade/UpgradeWithProductsPanelView.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/pointer/EventTrigger.h"
@@ -16,9 +20,6 @@
 #include "tutorial/actions/InterfaceActions.h"
 #include "tutorial/actions/OrderActions.h"
 #include "ui/drag/DraggableUpgradeItem.h"
-#include "ui/popups/IPopupManager.h"
-#include "ui/popups/NotEnoughResourcesPopupView.h"
-#include "ui/popups/PaymentPopups.h"
 #include "ui/tooltips/TooltipViews.h"
 
 namespace tarvello {
@@ -31,6 +32,7 @@ using enum DialogCharacter;
 
 constexpr int UpgradedLevel = 2;
 constexpr int LessonPosition = 2;
+constexpr float LongestWait = 15;
 
 SeaportOrderItemView& LessonCard(const SeaportPanelView& panel) {
     return *panel.OrderItemsList.at(LessonPosition - 1);
@@ -102,7 +104,9 @@ void ShuffleSeaportHintStep::AddScript(MapObjectView&, MapObjectView& seaport) {
     });
 }
 
+// The lesson's own swap takes a few seconds. Whoever has made another would wait for minutes.
 void SendSeaportOrderHintTutorialStep::AddScript(MapObjectView&, MapObjectView& seaport) {
+    if (jSeaportService->GetTimeLeft(LessonPosition) > LongestWait) return;
     AddVisit<SeaportPanelView>(seaport, [this](SeaportPanelView&) { AddWaitForOrder(); });
 }
 
@@ -136,19 +140,20 @@ void SendSeaportOrderHintTutorialStep::AddNextPress() {
 
 void SendSeaportOrderHintTutorialStep::AddPurchase(Button& load) {
     jDebug->LogError("Seaport Hint: Don't have required materials for order. Attempting premium currency route.");
-    const auto confirm = [this] {
-        if (jPopupManager->IsPopupActive<PurchaseByPremiumPopupView>())
-            AddPressButtonAction(jPopupManager->GetActivePopupByType<PurchaseByPremiumPopupView>()->YesButton());
+    load.SetEnabled(true);
+    CreateActionAndAdd<BuyMissingProductsTutorialAction>().Init(&load.GetNode(), true).AddCompleteListener([this] {
         AddWaitForOrder();
-    };
-    AddPressButtonAction(load).AddCompleteListener([this, confirm] {
-        const auto* offer = jPopupManager->GetActivePopupByType<NotEnoughResourcesPopupView>();
-        if (offer) AddPressButtonAction(offer->BuyButton()).AddCompleteListener(confirm);
     });
 }
 
 void FinalSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&) {
-    if (const auto* panel = OpenPanel<SeaportPanelView>()) {
+    const auto isInStock = [this](const ProductForUpgrade& material) {
+        return jPlayerProfile->PlayerResources().HasEnoughProduct(material.ProductID, material.ProductsCount);
+    };
+    const auto* panel = OpenPanel<SeaportPanelView>();
+    if (!std::ranges::all_of(apartments.ModelAs<IMapBuilding>()->ProductsForUpgrade, isInStock)) {
+        ClosePanel<SeaportPanelView>();
+    } else if (panel) {
         LockControls(*panel);
         AddWaitForSecondsAction(1);
         Say("HINT_SEAPORT_THANKS", Girl, Cool).SetCamera(*apartments.MapObjectModel()).AddCompleteListener([this] {

@@ -4,8 +4,6 @@
 #include "features/foodsupply/FoodSupplyPanelView.h"
 #include "features/foodsupply/feeding/FoodSupplyFeedingPanelController.h"
 #include "mapview/MapObjectView.h"
-#include "model/construction/IMapObjectPlacementService.h"
-#include "model/objects/IMapObjectsData.h"
 #include "model/sectors/ICitySectorService.h"
 #include "platform/canvas/controls/Toggle.h"
 #include "ui/balance/BalancePanelModel.h"
@@ -35,7 +33,7 @@ constexpr Vector2F FoodSupplyCamera{2, 8};
 void BuildHospitalStep::AddTutorialActions() {
     OnDeactivate.AddListener(this, [this] { jCitySectorService->SetDragLimits(std::nullopt); });
     AddWaitForSecondsAction(2).AddCompleteListener([this] { jUIManager->HideAll(); });
-    if (HasBuildingOnMap(AnyHospital, 0)) return;
+    if (jGameManager->FindMapObjectByTypeId(AnyHospital.BuildingType)) return;
 
     Say("HOSPITAL_BUILDING", Girl, Idle)
         .SetCameraInSector(OldTownMiddle, Town, OldTownZoom)
@@ -45,7 +43,7 @@ void BuildHospitalStep::AddTutorialActions() {
 // The limits hold from now on, since they also decide where the building appears.
 void BuildHospitalStep::AddBuilding() {
     jCitySectorService->SetDragLimits(OldTown);
-    if (!IsThereRoom()) {
+    if (!HasRoomFor(AnyHospital)) {
         Say("HOSPITAL_NO_SPACE", Girl, Idle);
         Say("HOSPITAL_SECOND_FINISH", Girl, Idle);
         return;
@@ -53,17 +51,6 @@ void BuildHospitalStep::AddBuilding() {
     Say("HOSPITAL_OPEN", Girl, Idle);
     AddBuildBuildingActions({AnyHospital, BuildingsCategories::Service, BuildingSubCategories::Common, OldTown});
     AddWaitForConstructionFinishedAction(AnyHospital);
-}
-
-bool BuildHospitalStep::IsThereRoom() {
-    const MapObjectPtr prototype = jMapObjectsData->GetByBuildingIdAndLevel(AnyHospital.BuildingType, 0);
-    if (!prototype) return false;
-
-    const auto hospital = prototype->Clone(hudView().GetScene()).As<IMapObject>();
-    hospital->SectorId = GetBusinessSectorId(Town);
-    hospital->MapID = Id_IMapObject{-1};
-    jPlacementService->SetContextData(*hospital);
-    return jPlacementService->HasConstructionPosition();
 }
 
 void OpenHospitalStep::AddTutorialActions() {
@@ -82,7 +69,7 @@ void OpenHospitalStep::AddTutorialActions() {
 void BuildFoodSupplyStep::AddTutorialActions() {
     HintTutorialStep::AddTutorialActions();
     AddWaitForSecondsAction(2);
-    if (HasBuildingOnMap(AnyFoodSupply, 0)) return;
+    if (jGameManager->FindMapObjectByTypeId(AnyFoodSupply.BuildingType)) return;
 
     Say("FOOD_SUPPLY_WELLCOME", Farmer, Idle).SetCameraInSector(FoodSupplyCamera, Town);
     AddOpenShop({.Place = AnyFoodSupply, .Category = BuildingsCategories::FoodSupply});

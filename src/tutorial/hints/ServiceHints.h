@@ -6,7 +6,6 @@ namespace tarvello {
 
 class FoodSupplyPanelView;
 class ICitySectorService;
-class IMapObjectPlacementService;
 struct BalancePanelModel;
 struct SignalOnNeedToDisableTooltip;
 
@@ -19,9 +18,7 @@ public:
 
 private:
     void AddBuilding();
-    bool IsThereRoom();
 
-    Inject<IMapObjectPlacementService> jPlacementService{this};
     Inject<ICitySectorService> jCitySectorService{this};
 };
 
