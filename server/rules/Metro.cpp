@@ -147,7 +147,8 @@ void ShipTrain(Game& game, int trainId) {
     CountTowardsGoals(game, ConditionKind::SendOrders, 1, {static_cast<int>(SectorId::Town)});
     // Not only a lesson's train, since what was loaded for nothing stays through a shuffle.
     if (&train == &game.State.Metro.Trains.front()) {
-        for (const int hint : {LoadHint, RewardHint}) CompleteHint(game, hint);
+        CompleteHint(game, LoadHint);
+        CompleteHint(game, RewardHint);
     }
     const MetroTrack& track = TrackOf(game, train);
     train = NewTrain(game, track);

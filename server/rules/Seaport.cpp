@@ -129,7 +129,8 @@ void SendSeaportOrder(Game& game, int orderId) {
     for (const auto& [productId, count] : berth.Materials)
         CountTowardsGoals(game, ConditionKind::ReceiveFromOrders, count, {sector, productId});
     if (berth.IsLesson) {
-        for (const int hint : {ShuffleHint, SendHint}) CompleteHint(game, hint);
+        CompleteHint(game, ShuffleHint);  // Whoever sends it before that hint has nothing left to shuffle.
+        CompleteHint(game, SendHint);
     }
     DrawOrder(game, berth);
 }

@@ -493,6 +493,7 @@ protected:
         OpenSeaport();
         ClickAndWait(*SecondOrder().SelectButton);
         ClickAndWait(*Find<SeaportPanelView>().OrderStatusPanel->ActionButton);
+        EXPECT_TRUE(Get<IHintTutorial>().IsHintCompleted(HintType::SeaportShuffle));
         Get<IUIManager>().HideAll();
     }
 
@@ -525,15 +526,19 @@ protected:
 
     void PressSlowly() { Player.Hand.PressSeconds = 0.7; }
 
-    void MoveTheKitchen() {
-        const MapObjectView& kitchen = ViewOf(FoodSupply);
-        LiftBuilding(kitchen);
-        GlideTo(AtCellOf(BusinessSectorsTypes::Town, {13, 11}), 0.5);
+    void CarryTheKitchen(Vec2i cell) {
+        LiftBuilding(ViewOf(FoodSupply));
+        GlideTo(AtCellOf(BusinessSectorsTypes::Town, cell), 0.5);
         RunFor(0.2);
         Release();
         ClickOn("Confirm/accept");
-        RunFor(0.5);
-        ASSERT_FALSE(kitchen.MapObjectModel()->IsConnectedToGeneralRoad());
+        RunFor(3);
+    }
+
+    void MoveTheKitchen() {
+        CarryTheKitchen({12, 11});
+        EXPECT_TRUE(IsOver()) << "The tour waits for a road";
+        CarryTheKitchen({12, 8});
     }
 
     void OpenMetro() {
@@ -558,6 +563,7 @@ protected:
         }
         RunFor(6);
         ClickAndWait(FirstTrain().OrderSlotViews().front()->SlotButton());
+        EXPECT_TRUE(Get<IHintTutorial>().IsHintCompleted(HintType::SendMetroHint));
         ClickOn("Metro/close");
     }
 
@@ -580,7 +586,7 @@ const OddTown::Row OddTown::Rows[] = {
     {"TheOreIsSpent", 2, 5, {.Level = 2, .Premium = 50}, &OddTown::DeclineTheOffer},
     {"NoRoofTile", 4, 5, {.Level = 2, .Premium = 50}, &OddTown::DeclineThePayment},
     {"ASlowFinger", 1, 15, WithOre(4), &OddTown::PressSlowly},
-    {"AKitchenOffTheRoad", 16, 16, {.Level = 7, .Buildings = {{FoodSupply, 12, 8}}}, &OddTown::MoveTheKitchen},
+    {"AKitchenOffTheRoad", 16, 0, {.Level = 7, .Buildings = {{FoodSupply, 12, 8}}}, &OddTown::MoveTheKitchen},
     {"TheFirstTrainIsChanged", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::ChangeTheFirstTrain},
     {"TheFirstTrainIsSent", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::SendTheFirstTrain},
 };

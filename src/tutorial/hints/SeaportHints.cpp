@@ -1,7 +1,5 @@
 #include "tutorial/hints/SeaportHints.h"
 
-#include <algorithm>
-
 #include "core/logging/IDebug.h"
 #include "core/logging/Logging.h"
 #include "core/values/KnownIds.h"
@@ -11,8 +9,6 @@
 #include "features/seaport/SeaportPanelView.h"
 #include "mapview/MapObjectView.h"
 #include "model/city/IGameManager.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
 #include "panels/upgrade/UpgradeWithProductsPanelView.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/pointer/EventTrigger.h"
@@ -147,13 +143,7 @@ void SendSeaportOrderHintTutorialStep::AddPurchase(Button& load) {
 }
 
 void FinalSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&) {
-    const auto isInStock = [this](const ProductForUpgrade& material) {
-        return jPlayerProfile->PlayerResources().HasEnoughProduct(material.ProductID, material.ProductsCount);
-    };
-    const auto* panel = OpenPanel<SeaportPanelView>();
-    if (!std::ranges::all_of(apartments.ModelAs<IMapBuilding>()->ProductsForUpgrade, isInStock)) {
-        ClosePanel<SeaportPanelView>();
-    } else if (panel) {
+    if (const auto* panel = OpenPanel<SeaportPanelView>()) {
         LockControls(*panel);
         AddWaitForSecondsAction(1);
         Say("HINT_SEAPORT_THANKS", Girl, Cool).SetCamera(*apartments.MapObjectModel()).AddCompleteListener([this] {
