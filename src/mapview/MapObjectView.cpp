@@ -190,11 +190,11 @@ bool MapObjectView::IsSelected() const {
     return select && select->IsSelected();
 }
 
-void MapObjectView::OnSelectChanged(bool isSelected) {
-    _ignoreDepthSort = isSelected;
+void MapObjectView::SetInFront(bool inFront) {
+    _ignoreDepthSort = inFront;
     CityMapView* map = jGameManager->GetMapView(_model->SectorId);
     if (!map) return;
-    if (!isSelected) return map->SortDepthObjects();
+    if (!inFront) return map->SortDepthObjects();
 
     Depth = map->CurrentMaxDepth() + SelectedDepthLead;
     SortObject();

@@ -97,6 +97,9 @@ public:
     /// Whether it goes on looking like a building site when no construction runs.
     virtual bool KeepConstructAnimation() const { return false; }
 
+    /// Shows it before everything that would hide it, and lets a touch find it first.
+    void SetInFront(bool inFront);
+
     virtual void OnMapObjectViewTap();
     bool IsSelected() const;
 
@@ -133,7 +136,7 @@ protected:
 
     /// Once the components are initialised. The listeners name `Lease`.
     virtual void AddListeners();
-    virtual void OnSelectChanged(bool isSelected);
+    virtual void OnSelectChanged(bool isSelected) { SetInFront(isSelected); }
 
     void PostConstruct() override;
     void UpdateIsometry();

@@ -31,9 +31,12 @@ TutorialAction& LessonView::SayAbove(std::string_view key, DialogCharacter chara
 
 TutorialAction& LessonView::AddTapToOpen(MapObjectView& building, TypeId panel) {
     KeepOpen(panel);
-    return AddOpenMapObjectPanelAction(building, panel)
-        .SetInputState(InputActionType::Tap)
-        .SetCamera(*building.MapObjectModel());
+    TutorialAction& action = AddOpenMapObjectPanelAction(building, panel)
+                                 .SetInputState(InputActionType::Tap)
+                                 .SetCamera(*building.MapObjectModel());
+    action.OnActivate.AddListener(building, [&building] { building.SetInFront(true); });
+    action.OnDeactivate.AddListener(building, [&building] { building.SetInFront(false); });
+    return action;
 }
 
 TutorialAction& LessonView::AddOpenShop(const BuildingLesson& lesson, const Tutorial::DialogData& dialog) {

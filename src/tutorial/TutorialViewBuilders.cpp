@@ -174,6 +174,10 @@ std::shared_ptr<HighlightBuildingInShopTutorialAction> TutorialViewBase::GetChoo
     action->SetBuildingTypeId(lesson.Place.BuildingType);
     action->SetBuildingCategory(lesson.Category, lesson.SubCategory);
     action->SectorID = lesson.Place.Sector;
+    if (!lesson.Place.IsAnyCell()) {
+        action->DragDestination = jTutorialMapObjects->PulsingBorder();
+        MarkPlace(*action, lesson.Place).SetCameraInSector(lesson.Place.Position, lesson.Place.Sector);
+    }
     return action;
 }
 

@@ -28,6 +28,8 @@
 
 namespace tarvello {
 
+class EntertaimentPanelView;
+
 namespace {
 
 constexpr int HintOrder[] = {1, 3, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16};
@@ -396,6 +398,16 @@ TEST_F(HintsPlay, AHospitalThatIsDroppedOnAHouseIsShownWhereThereIsRoom) {
     Shot("hint-13-occupied");
     PlayToTheEnd();
     EXPECT_EQ(CountOf(Hospital), 1);
+}
+
+TEST_F(HintsPlay, ABuildingThatStandsBehindOthersCanBeTouchedWhereTheArrowPoints) {
+    StartBefore(14,
+                {.Level = 4,
+                 .Buildings = {{Hospital, 6, 8}, {Apartments, 4, 8, 3}, {Apartments, 8, 5, 3}, {Apartments, 4, 5, 3}}});
+    const auto isOpen = [this] { return Get<IUIManager>().IsViewVisible<EntertaimentPanelView>(); };
+    Player.PlayUntil("the hospital's panel", isOpen, 3);
+    PlayToTheEnd();
+    ExpectTheCityIsThePlayers();
 }
 
 TEST_F(HintsPlay, AHintThatKeepsLosingItsTargetStartsAnewThreeTimesAndThenGivesUp) {

@@ -36,9 +36,18 @@ protected:
     StepType Step() { return Get<IPlayerProfile>().TutorialStep; }
     bool IsOver() { return Step() >= StepType::TutorialFinished; }
 
+    void StartAt(StepType step, server::PlayerSetup town) {
+        server::PlayerSetup player = Settled(std::move(town));
+        player.LessonsDone = false;
+        player.TutorialStep = static_cast<int>(step);
+        StartGame(player);
+    }
+
     void PlayUpTo(StepType step) {
         Player.PlayUntil(EnumName(step), [&] { return Step() >= step; });
     }
+
+    bool CanAccept() { return TryFind("Confirm/accept") && Find<Button>("Confirm/accept").CanBeUsed(); }
 
     Vec2 AtTown(Vec2i cell) { return AtCellOf(BusinessSectorsTypes::Town, cell); }
 
@@ -110,18 +119,17 @@ INSTANTIATE_TEST_SUITE_P(HardTutorialPlay, StrayInput, testing::Values(1, 2));
 
 TEST_F(HardTutorialPlay, OnlyTheMarkedCellsAreAccepted) {
     StartAsNewPlayer();
-    const auto canAccept = [this] { return TryFind("Confirm/accept") && Find<Button>("Confirm/accept").CanBeUsed(); };
 
     MakeMoves(1);
     ShotInBothLanguages("tutorial-dialog");
     MakeMoves(4);
     RunFor(2);
     DragAndRest(AtTown({2, 9}), AtTown({4, 9}));
-    EXPECT_FALSE(canAccept());
+    EXPECT_FALSE(CanAccept());
 
     // A road that stops short is drawn on, and one that goes too far ends with the marks.
     DragAndRest(AtTown({3, 7}), AtTown({5, 7}));
-    EXPECT_FALSE(canAccept());
+    EXPECT_FALSE(CanAccept());
     DragAndRest(AtTown({5, 7}), AtTown({9, 7}));
     Shot("tutorial-road-half");
     PlayUpTo(StepType::ReplaceDuplex);
@@ -132,7 +140,7 @@ TEST_F(HardTutorialPlay, OnlyTheMarkedCellsAreAccepted) {
     MakeMoves(1);
     RunFor(1);
     DragAndRest(Player.Look()->From, AtTown({1, 8}));
-    EXPECT_FALSE(canAccept());
+    EXPECT_FALSE(CanAccept());
     PlayUpTo(StepType::BuildApartments);
 
     // A click on the card buys nothing.
@@ -142,6 +150,30 @@ TEST_F(HardTutorialPlay, OnlyTheMarkedCellsAreAccepted) {
     EXPECT_FALSE(Get<IConstructionController>().IsBuildModeEnabled());
     PlayUpTo(StepType::StartApartmentConstruction);
 }
+
+struct FirstDrop {
+    StepType Lesson;
+    Vec2i Window;
+    Vec2 Miss;  // By how much the player misses the end of the hand's way, in pixels.
+};
+
+class DropFromTheShop : public HardTutorialPlay, public testing::WithParamInterface<FirstDrop> {};
+
+TEST_P(DropFromTheShop, LiesOnItsPlot) {
+    const FirstDrop& drop = GetParam();
+    StartAt(drop.Lesson, {.Level = 1, .Roads = {{1, 1, 7, 7, 7}}, .Buildings = {{Apartments, 6, 5, 1}}});
+    Resize(drop.Window);
+    Player.PlayUntil("the shop", [this] { return TryFind("Shop"); });
+    RunFor(3);
+    DragAndRest(Player.Look()->From, Player.Look()->To + drop.Miss);
+    EXPECT_TRUE(CanAccept());
+}
+
+INSTANTIATE_TEST_SUITE_P(HardTutorialPlay, DropFromTheShop,
+                         testing::Values(FirstDrop{StepType::BuildIndustryPowerPlant, {1280, 720}, {0, 0}},
+                                         FirstDrop{StepType::BuildIndustryPowerPlant, {1920, 1080}, {-40, 10}},
+                                         FirstDrop{StepType::BuildSchool, {1280, 720}, {30, 15}},
+                                         FirstDrop{StepType::BuildSchool, {800, 900}, {0, -20}}));
 
 TEST_F(HardTutorialPlay, TheMarkOfARoadCoversItsCellsWhicheverWayItLeads) {
     StartGame();
@@ -180,10 +212,7 @@ TEST_F(HardTutorialPlay, AStepStartsAnewWhenItsTargetIsCoveredOrClosed) {
 }
 
 TEST_F(HardTutorialPlay, ATapThroughASpeechKeepsThePanelThatItExplains) {
-    server::PlayerSetup player = Settled({.Level = 1, .Roads = {{1, 1, 7, 7, 7}}, .Buildings = {{School, 2, 5}}});
-    player.LessonsDone = false;
-    player.TutorialStep = static_cast<int>(StepType::SchoolAoE);
-    StartGame(player);
+    StartAt(StepType::SchoolAoE, {.Level = 1, .Roads = {{1, 1, 7, 7, 7}}, .Buildings = {{School, 2, 5}}});
     Player.PlayUntil("the line about the area", [this] { return TryFind("Dialog/speech"); });
     Get<SignalOnNonPlayableBuildTap>().Dispatch(*GetScene().FindFirst<NonPlayableBuildingView>());
     RunFor(1);
@@ -225,10 +254,7 @@ TEST_F(HardTutorialPlay, ASkipInTheMiddleOfAStepLeavesNothingBehind) {
 
 TEST_F(HardTutorialPlay, ASlotIsFreeOnlyWhileTheLessonGivesItAway) {
     constexpr int TowardsMine = static_cast<int>(AoeLayout::BottomLeft);
-    server::PlayerSetup player = Settled({.Level = 1, .Buildings = {{PowerPlant, 6, 19, 0, TowardsMine}}});
-    player.LessonsDone = false;
-    player.TutorialStep = static_cast<int>(StepType::AddMineProductionSlot);
-    StartGame(player);
+    StartAt(StepType::AddMineProductionSlot, {.Level = 1, .Buildings = {{PowerPlant, 6, 19, 0, TowardsMine}}});
     Player.PlayUntil("the mine's panel", [this] { return TryFind("Mine/buySlot"); });
     EXPECT_EQ(TextOf("Mine/buySlot"), "Free");
 

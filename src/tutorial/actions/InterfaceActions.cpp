@@ -107,12 +107,13 @@ void HighlightBuildingInShopTutorialAction::Begin() {
         const bool isOnCard = control->GetNode().GetInParent<BuildingItem>() != nullptr;
         if (IsLookerCollidersActive && !isOnCard) control->LockWhile(WhileWaiting());
     }
+    Node& destination = DragDestination ? *DragDestination : shop.GetNode();
     for (BuildingItem* card : shop.BuildingItems()) {
         card->InfoAboutProductsButton().LockWhile(WhileWaiting());
         card->InfoAboutRequirmentsButtonButton().LockWhile(WhileWaiting());
         if (card->CurrentMapObject->ObjectTypeID != TargetBuildingTypeId) continue;
         shop.ScrollToAndLock(*card);
-        SwitchHighlight(&card->GetNode(), true, tarvello::VeilParams::DragTo(shop.GetNode()));
+        SwitchHighlight(&card->GetNode(), true, tarvello::VeilParams::DragTo(destination));
     }
 }
 

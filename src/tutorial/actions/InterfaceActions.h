@@ -70,6 +70,7 @@ public:
     Id_IMapObjectType TargetBuildingTypeId;
     BuildingsCategories TargetBuildingCategory = BuildingsCategories::None;
     BuildingSubCategories TargetBuildingSubCategory = BuildingSubCategories::None;
+    Ref<Node> DragDestination;  ///< Null for anywhere outside the shop.
 
 private:
     void Begin() override;

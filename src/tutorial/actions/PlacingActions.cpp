@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/input/InputSignals.h"
+#include "core/values/VectorExtensions.h"
 #include "mapview/MapViewSignals.h"
 #include "mapview/maps/CityMapView.h"
 #include "model/city/IGameManager.h"
@@ -46,12 +47,21 @@ void TutorialActionPlaceBuilding::Begin() {
 
 void ConfirmedPlacingTutorialAction::Begin() {
     jCitySectorService->SetDragLimits(DragLimits);
+    Listen(*jSignalOnSwipeEnd, [this] { SettleOnPlot(); });
     Listen(*jSignalOnReleaseTouch, [this] { OnRelease(); });
     Listen(*jSignalOnConfirmConstructSucceed, [this] { OnConfirm(); });
 }
 
 void ConfirmedPlacingTutorialAction::End() {
     jCitySectorService->SetDragLimits(std::nullopt);
+}
+
+// Whoever lets go over a part of the plot means the plot. This comes before anybody looks where the building lies.
+void ConfirmedPlacingTutorialAction::SettleOnPlot() {
+    const tarvello::MapObjectView* held = jConstructionController->SelectedObjectView();
+    if (!held || !_plot || held->GridPosition() == *_plot) return;
+    if (glm::all(glm::lessThan(glm::abs(held->GridPosition() - *_plot), held->GridDimensions())))
+        jConstructionController->PlaceMapObject(*_plot);
 }
 
 void ConfirmedPlacingTutorialAction::OnConfirm() {
@@ -72,6 +82,7 @@ void ConfirmedPlacingTutorialAction::HighlightHeldBuilding() {
 
 PlaceAndConstructBuildingTutorialAction& PlaceAndConstructBuildingTutorialAction::Set(const BuildingPlace& place) {
     _place = place;
+    if (!place.IsAnyCell()) _plot = ToVector2Int(place.Position);
     IsCancelButtonEnabled = false;
     return *this;
 }
@@ -83,6 +94,7 @@ void PlaceAndConstructBuildingTutorialAction::Begin() {
     Listen(*jSignalMoveMapObjectView, [this](Vec2i cell, const MapObjectPtr& object) {
         HideLookers();
         _isValidPosition = _place.Matches(object.get(), cell) && jConstructionController->IsConstructionAvailable();
+        if (_plot) MarkPlot();
     });
 }
 
@@ -99,20 +111,21 @@ bool PlaceAndConstructBuildingTutorialAction::HasLostItsTarget() const {
 
 void PlaceAndConstructBuildingTutorialAction::OnRelease() {
     CheckHeldBuilding();
-    if (_place.IsAnyCell()) ShowFreePlace();
+    MarkPlot();
     if (!_isValidPosition) return HighlightHeldBuilding();
     _place.IsAnyCell() ? HideLookers() : HighlightAcceptButton();
 }
 
-// Where any cell will do, the marker shows only a player who has chosen badly where there is room.
-void PlaceAndConstructBuildingTutorialAction::ShowFreePlace() {
+// The marks lie over the held building, and go once it stands right. Where any cell will do, they come only when the
+// player has chosen badly, and show where there is room.
+void PlaceAndConstructBuildingTutorialAction::MarkPlot() {
     jTutorialMapObjects->Hide();
     const tarvello::MapObjectView* held = jConstructionController->SelectedObjectView();
     if (_isValidPosition || !held) return;
     const IMapObject& building = *held->MapObjectModel();
     jPlacementService->SetContextData(building);
-    jTutorialMapObjects->ShowBuildPlace(_place.Sector, jPlacementService->FindConstructPosition(held->GridPosition()),
-                                        building.Dimensions);
+    const Vec2i cell = _plot ? *_plot : jPlacementService->FindConstructPosition(held->GridPosition());
+    jTutorialMapObjects->ShowBuildPlace(_place.Sector, cell, building.Dimensions);
 }
 
 void PlaceAndConstructBuildingTutorialAction::OnConfirm() {
@@ -122,7 +135,7 @@ void PlaceAndConstructBuildingTutorialAction::OnConfirm() {
 void ReplaceBuildingTutorialAction::Initialize(Id_IMapObject mapId, Vector2F cell, BusinessSectorsTypes sector,
                                                std::optional<Rect> dragLimits) {
     _buildingId = mapId;
-    _replacePosition = cell;
+    _plot = ToVector2Int(cell);
     SectorID = sector;
     DragLimits = dragLimits;
 }
@@ -137,9 +150,15 @@ void ReplaceBuildingTutorialAction::Begin() {
     jSignalOnMapObjectChangedSelect->AddListener(WhileWaiting(), this, &ReplaceBuildingTutorialAction::OnSelect);
     Listen(*jSignalOnMapObjectViewMoved, [this](tarvello::MapObjectView& view) {
         if (!_isSelectedValidBuilding || view.MapId() != _buildingId) return;
-        _isValidPosition = Vector2F{view.GridPosition()} == _replacePosition;
+        _isValidPosition = view.GridPosition() == _plot;
+        MarkPlot();
         HideLookers();
     });
+}
+
+void ReplaceBuildingTutorialAction::MarkPlot() {
+    if (_isValidPosition) return jTutorialMapObjects->Hide();
+    jTutorialMapObjects->ShowBuildPlace(SectorID, *_plot, {3, 3});
 }
 
 void ReplaceBuildingTutorialAction::OnSelect(tarvello::MapObjectView& view, bool isSelected) {
@@ -150,7 +169,7 @@ void ReplaceBuildingTutorialAction::OnSelect(tarvello::MapObjectView& view, bool
     MoveCamera();
     jControls->SetMapInput({InputActionType::Drag});
     jConstructConfirmPanelModel->isCancelButtonEnabled.Set(false);
-    jTutorialMapObjects->ShowBuildPlace(SectorID, _replacePosition, {3, 3});
+    MarkPlot();
     HideLookers();
 }
 

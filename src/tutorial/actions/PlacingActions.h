@@ -14,6 +14,7 @@ struct SignalOnMapObjectChangedSelect;
 struct SignalOnMapObjectRemoved;
 struct SignalOnMapObjectViewMoved;
 struct SignalOnReleaseTouch;
+struct SignalOnSwipeEnd;
 struct SignalRemoveMapObjectView;
 struct SignalTutorialRoadCreate;
 
@@ -68,9 +69,13 @@ protected:
     void HighlightHeldBuilding();
 
     Inject<IConstructionController> jConstructionController{this};
+    std::optional<Vec2i> _plot;  // Where the held building is to lie, if that is one certain cell.
 
 private:
+    void SettleOnPlot();
+
     Inject<ICitySectorService> jCitySectorService{this};
+    Inject<SignalOnSwipeEnd> jSignalOnSwipeEnd{this};
     Inject<SignalOnReleaseTouch> jSignalOnReleaseTouch{this};
     Inject<SignalOnConfirmConstructSucceed> jSignalOnConfirmConstructSucceed{this};
 };
@@ -89,7 +94,7 @@ private:
     void OnRelease() override;
     void OnConfirm() override;
     void CheckHeldBuilding();
-    void ShowFreePlace();
+    void MarkPlot();
 
     Inject<IMapObjectPlacementService> jPlacementService{this};
     Inject<SignalMoveMapObjectView> jSignalMoveMapObjectView{this};
@@ -107,13 +112,13 @@ public:
 private:
     void Begin() override;
     void OnRelease() override;
+    void MarkPlot();
     void OnSelect(tarvello::MapObjectView& view, bool isSelected);
 
     Inject<SignalOnMapObjectViewMoved> jSignalOnMapObjectViewMoved{this};
     Inject<SignalOnMapObjectChangedSelect> jSignalOnMapObjectChangedSelect{this};
 
     Id_IMapObject _buildingId;
-    Vector2F _replacePosition;
     bool _hasLifted = false;
     bool _isSelectedValidBuilding = false;
     bool _isValidPosition = false;

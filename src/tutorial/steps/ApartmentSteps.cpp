@@ -28,7 +28,7 @@ void BuildApartmentsTutorialView::AddTutorialActions() {
                                 Rect{0, 0, 10, 11}};
     MarkPlace(Say("BUILD_APARTMENT_1", Girl, LookAt), Apartments).SetCameraInSector(Apartments.Position, Town);
     AddOpenShop(lesson);
-    AddBuildBuildingActions(lesson).SetCameraInSector(Apartments.Position, Town);
+    AddBuildBuildingActions(lesson);
     AddWaitForConstructionFinishedAction(Apartments);
 }
 
