@@ -21,7 +21,7 @@ void BatchPlanner::Reset(Vec2i screenSize) {
         batch.Indices.clear();
         batch.HasEffects = false;
     }
-    _count = 0;
+    _count = _sealed = 0;
     _tilesPerPixel = Vec2{Tiles} / Vec2{screenSize};
     _topBatch.fill(0);
 }
@@ -45,8 +45,14 @@ DrawBatch& BatchPlanner::Place(const TextureRef& picture, const Material* shaded
     return _batches[chosen];
 }
 
+void BatchPlanner::Seal() {
+    _sealed = _count;
+    _topBatch.fill(static_cast<uint32_t>(_count));
+}
+
 bool BatchPlanner::TryPair(const TextureRef& picture, const Material* shaded) {
-    if (!picture || shaded || std::ranges::count(Batches(), picture, &DrawBatch::Picture) < BatchesBeforePairing)
+    if (!picture || shaded || _count == _sealed ||
+        std::ranges::count(Batches(), picture, &DrawBatch::Picture) < BatchesBeforePairing)
         return false;
     DrawBatch& last = _batches[_count - 1];
     if (last.Shaded || last.SecondPicture) return false;

@@ -15,7 +15,7 @@ struct DrawBatch {
     TextureRef Picture;                ///< Null for plain colour.
     TextureRef SecondPicture;          ///< Usually null; each vertex says which of the two it shows.
     const Material* Shaded = nullptr;  ///< Only when the material has a shader of its own.
-    bool HasEffects = false;           ///< Whether any vertex is grey or glows, which takes a dearer shader.
+    bool HasEffects = false;           ///< Whether any vertex needs the dearer shader.
     std::vector<uint32_t> Indices;
 };
 
@@ -29,6 +29,9 @@ public:
     /// The batch for the next shape, which covers `area` in screen pixels.
     DrawBatch& Place(const TextureRef& picture, const Material* shaded, const Rect& area);
 
+    /// Whatever is placed from now on goes into later batches than those so far.
+    void Seal();
+
     std::span<const DrawBatch> Batches() const { return {_batches.data(), _count}; }
 
 private:
@@ -39,6 +42,7 @@ private:
 
     std::vector<DrawBatch> _batches;  // Those past `_count` are kept for their capacity.
     size_t _count = 0;
+    size_t _sealed = 0;  // How many take no more.
     Vec2 _tilesPerPixel{};
     std::array<uint32_t, Tiles.x * Tiles.y> _topBatch{};  // The last batch that draws in each tile of the screen.
 };

@@ -14,7 +14,7 @@ glm::u8vec4 ToBytes(Vec4 parts) {
 
 ScreenVertex Between(const ScreenVertex& from, const ScreenVertex& to, float share) {
     return {glm::mix(from.Position, to.Position, share), glm::mix(from.Uv, to.Uv, share),
-            glm::u8vec4{glm::mix(Vec4{from.Tint}, Vec4{to.Tint}, share) + 0.5f}, from.Effect, from.Second};
+            glm::u8vec4{glm::mix(Vec4{from.Tint}, Vec4{to.Tint}, share) + 0.5f}, from.Effect, from.Source};
 }
 
 /// A triangle, or what is left of it after up to four cuts.
@@ -71,6 +71,7 @@ void DrawList::Reset(Vec2i screenSize) {
     _vertices.clear();
     _planner.Reset(screenSize);
     Background = Colors::Black;
+    _groundBatches.reset();
     BeginPass();
 }
 
@@ -86,7 +87,13 @@ void DrawList::SetMaterial(const Material* material) {
     const Color glow = _material->Glow;
     const bool replaced = _grayscale && _material->Type != RenderType::Highlight;
     const Vec3 added = Vec3{glow.R, glow.G, glow.B} * glow.A;
+    _source = ToBytes({0, _groundBatches ? _material->GroundShare : 0, 0, 0});
     _effect = ToBytes(replaced ? Vec4{Vec3{(added.r + added.g + added.b) / 3}, 1} : Vec4{added, _material->Grey});
+}
+
+void DrawList::EndGround() {
+    _planner.Seal();
+    _groundBatches = Batches().size();
 }
 
 void DrawList::SetClip(std::optional<Rect> screenArea) {
@@ -128,7 +135,7 @@ void DrawList::AddPolygon(const TextureRef& texture, std::span<const Vertex> cor
         const Vec2 position = ToScreen(vertex.Position);
         min = glm::min(min, position);
         max = glm::max(max, position);
-        _vertices.push_back({position, vertex.Uv, premultiplied, _effect});
+        _vertices.push_back({position, vertex.Uv, premultiplied, _effect, _source});
     }
 
     const Rect shown = Rect::Between(glm::max(min, _clip.Min()), glm::min(max, _clip.Max()));
@@ -136,9 +143,9 @@ void DrawList::AddPolygon(const TextureRef& texture, std::span<const Vertex> cor
 
     DrawBatch& batch = _planner.Place(texture, _material->Shader.empty() ? nullptr : _material, shown);
     if (texture != batch.Picture) {
-        for (ScreenVertex& vertex : std::span{_vertices}.subspan(first)) vertex.Second = 1;
+        for (ScreenVertex& vertex : std::span{_vertices}.subspan(first)) vertex.Source.x = 255;
     }
-    batch.HasEffects |= _effect != glm::u8vec4{0};
+    batch.HasEffects |= _effect != glm::u8vec4{0} || _source.y > 0;
     if (!_clipped || shown == Rect::Between(min, max)) {
         for (const uint32_t index : indices) batch.Indices.push_back(first + index);
         return;

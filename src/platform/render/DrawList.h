@@ -18,9 +18,9 @@ struct Vertex {
 struct ScreenVertex {
     Vec2 Position;
     Vec2 Uv;
-    glm::u8vec4 Tint;    ///< Premultiplied.
-    glm::u8vec4 Effect;  ///< The glow to add, and in alpha how grey.
-    float Second = 0;    ///< 1 where it shows its batch's second picture.
+    glm::u8vec4 Tint;       ///< Premultiplied.
+    glm::u8vec4 Effect;     ///< The glow to add, and in alpha how grey.
+    glm::u8vec4 Source{0};  ///< In x, whether it shows its batch's second picture; in y, how much of the ground.
 };
 
 /// One frame's picture as batches of triangles in screen pixels, y up. What is added later covers what came before.
@@ -44,6 +44,12 @@ public:
 
     /// Cuts everything to a rectangle in screen pixels, at no cost in draw calls.
     void SetClip(std::optional<Rect> screenArea);
+
+    /// All so far is the ground, which later materials may let through. It costs a copy of the picture.
+    void EndGround();
+
+    /// How many of the batches make the ground, if that was said.
+    std::optional<size_t> GroundBatches() const { return _groundBatches; }
 
     /// From the current space to screen pixels.
     const Mat4& Transform() const { return _toScreen; }
@@ -96,6 +102,8 @@ private:
     bool _grayscale = false;
     const Material* _material = nullptr;
     glm::u8vec4 _effect{};
+    glm::u8vec4 _source{};
+    std::optional<size_t> _groundBatches;
     Rect _clip;
     bool _clipped = false;
 };

@@ -12,7 +12,7 @@ using Library = std::map<std::string, MaterialRef, std::less<>>;
 Library BuiltIn() {
     const Material materials[] = {
         {.Name = "grey", .Grey = 1},
-        {.Name = "translucent", .Tint = Colors::White.WithAlpha(0.45f)},
+        {.Name = "translucent", .GroundShare = 0.55f},
         {.Name = "highlight", .Glow = Color::FromRgb(0xfff6c8, 0.25f), .Type = RenderType::Highlight},
         {.Name = "ground", .Queue = RenderQueue::Ground},
     };
@@ -32,7 +32,7 @@ Library Load() {
 }  // namespace
 
 void Material::Describe(Fields& fields) {
-    fields("Name", Name)("Tint", Tint)("Grey", Grey)("Glow", Glow);
+    fields("Name", Name)("Tint", Tint)("Grey", Grey)("Glow", Glow)("GroundShare", GroundShare);
     fields("Queue", Queue)("RenderType", Type)("Shader", Shader)("Keywords", Keywords);
     fields.Setter<std::string>("Texture",
                                [this](const auto& name) { MainTexture = AssetLibrary::BuiltIn().GetTexture(name); });

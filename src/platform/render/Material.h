@@ -33,6 +33,7 @@ struct Material {
     Color Tint;                  ///< Multiplies; its alpha makes translucent.
     float Grey = 0;              ///< 1 takes all colour out.
     Color Glow = Colors::Clear;  ///< Washes over it, as strongly as its alpha says.
+    float GroundShare = 0;       ///< How much of the ground shows through; what else stands behind stays hidden.
 
     int Queue = RenderQueue::Sprites;
     RenderType Type = RenderType::Ordinary;

@@ -110,7 +110,13 @@ void RenderWorld::FindSightings(const Camera& camera) {
 void RenderWorld::DrawView(DrawList& list, const Camera& camera) {
     FindSightings(camera);
     list.BeginPass(camera.WorldToScreenMatrix(), camera.Grayscale);
+    const auto showsGround = [](const Sighting& sighting) { return sighting.Seen->_material->GroundShare > 0; };
+    bool awaitsGroundsEnd = std::ranges::any_of(_sightings, showsGround);
     for (const Sighting& sighting : _sightings) {
+        if (awaitsGroundsEnd && sighting.Queue >= RenderQueue::Sprites) {
+            awaitsGroundsEnd = false;
+            list.EndGround();
+        }
         list.SetTransform(sighting.Seen->GetNode().WorldMatrix());
         list.SetMaterial(sighting.Seen->_material.get());
         Log::Guarded([&] { sighting.Seen->Draw(list, camera); });

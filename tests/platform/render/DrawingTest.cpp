@@ -106,6 +106,17 @@ TEST_F(DrawingTest, GrayscaleSparesHighlightsAndMaterialsShareOneCall) {
     EXPECT_EQ(SeenAt({0, 0, 0}), Red.ToHex());
 }
 
+TEST_F(DrawingTest, ATranslucentSpriteLetsOnlyTheGroundThrough) {
+    AddSquare({0, 0, 9}, Green).SetMaterial(Material::Get("ground"));
+    AddSquare({0, 0, 5}, Red);
+    AddSquare({0, 0, 4}, Blue).SetMaterial(Material::Get("translucent"));
+    AddSquare({0, 0, 3}, Red).SetMaterial(Material::Get("translucent"));
+    const Color seen = PixelAt(GetEngine().TakeScreenshot(), AtWorld({}));
+    EXPECT_NEAR(seen.R, 0.45f, 0.01f);
+    EXPECT_NEAR(seen.G, 0.55f, 0.01f);
+    EXPECT_EQ(seen.B, 0);
+}
+
 TEST_F(DrawingTest, TwoAtlasesInAPileShareACallAndKeepTheirOrder) {
     const auto green = std::make_shared<Texture>(Texture{"green", {1, 1}, {0, 255, 0, 255}});
     const auto leaf = std::make_shared<Sprite>(Sprite{.Placed = std::make_shared<AtlasPlace>(green)});

@@ -16,10 +16,11 @@ constexpr std::string_view CopySource = "void main() { Result = texelFetch(MainT
 
 // The bias picks the sharper of the two nearest mipmap levels. A whole triangle takes the same branch.
 constexpr std::string_view TexturedSource = R"(
-flat in float Second;
+flat in vec2 Source;
 uniform sampler2D SecondTexture;
+uniform sampler2D GroundTexture;
 void main() {
-    if (Paired && Second > 0.5) {
+    if (Paired && Source.x > 0.5) {
         Result = texture(SecondTexture, Uv, -0.45);
     } else {
         Result = texture(MainTexture, Uv, -0.45);
@@ -28,6 +29,10 @@ void main() {
     if (HasEffects) {
         float grey = dot(Result.rgb, vec3(0.299, 0.587, 0.114));
         Result.rgb = mix(Result.rgb, vec3(grey), Effect.a) + Effect.rgb * Result.a;
+        if (Source.y > 0.0) {
+            vec3 ground = texelFetch(GroundTexture, ivec2(gl_FragCoord.xy), 0).rgb;
+            Result.rgb = mix(Result.rgb, ground * Result.a, Source.y);
+        }
     }
 })";
 
@@ -77,11 +82,12 @@ Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
     DeclareAttribute(1, 2, GL_FLOAT, offsetof(ScreenVertex, Uv));
     DeclareAttribute(2, 4, GL_UNSIGNED_BYTE, offsetof(ScreenVertex, Tint));
     DeclareAttribute(3, 4, GL_UNSIGNED_BYTE, offsetof(ScreenVertex, Effect));
-    DeclareAttribute(4, 1, GL_FLOAT, offsetof(ScreenVertex, Second));
+    DeclareAttribute(4, 2, GL_UNSIGNED_BYTE, offsetof(ScreenVertex, Source));
 
     glGenFramebuffers(1, &_framebuffer);
     glGenTextures(1, &_colorBuffer);
     glGenRenderbuffers(1, &_stencilBuffer);
+    glGenTextures(1, &_ground);
     glDisable(GL_DITHER);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -102,7 +108,9 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
     });
     const bool isNew = _changes.Share() > MostlyNew;
     const bool moves = std::exchange(_wasNew, isNew) && isNew;
-    const bool keeps = target == Target::Offscreen || !moves;
+    const bool showsGround = list.GroundBatches().has_value();
+    if (std::exchange(_showsGround, showsGround) && !showsGround) CopyGround({0, 0});
+    const bool keeps = target == Target::Offscreen || !moves || showsGround;
     keeps ? BindOffscreen(size) : glBindFramebuffer(GL_FRAMEBUFFER, 0);
     const auto last = std::exchange(_kept, keeps ? std::optional{target} : std::nullopt);
     const bool onlyChanges = last == target && !isNew;
@@ -119,6 +127,7 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
 
     size_t sent = 0;
     for (size_t index = 0; index < list.Batches().size(); ++index) {
+        if (index == list.GroundBatches()) CopyGround(size);
         const DrawBatch& batch = list.Batches()[index];
         const size_t first = std::exchange(sent, _batchEnds[index]);
         const ShaderProgram* program = first < sent ? ProgramFor(batch) : nullptr;
@@ -182,6 +191,13 @@ void Rasterizer::CopyToWindow(bool onlyChanges) {
     } else {
         glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     }
+}
+
+void Rasterizer::CopyGround(Vec2i size) {
+    glActiveTexture(GL_TEXTURE0 + ShaderProgram::GroundUnit);
+    glBindTexture(GL_TEXTURE_2D, _ground);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glCopyTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 0, 0, size.x, size.y, 0);
 }
 
 void Rasterizer::MaskChanges(const DrawList& list) {

@@ -42,6 +42,9 @@ private:
     void BindOffscreen(Vec2i size);
     void CopyToWindow(bool onlyChanges);
 
+    /// Keeps what has been painted so far, for the materials that let it through. An empty size lets go of it.
+    void CopyGround(Vec2i size);
+
     /// Clears the changed areas, and keeps what is drawn next within them.
     void MaskChanges(const DrawList& list);
     void PaintChanges(const ShaderProgram& program);
@@ -67,7 +70,9 @@ private:
     unsigned _framebuffer = 0;
     unsigned _colorBuffer = 0;
     unsigned _stencilBuffer = 0;
+    unsigned _ground = 0;
     Vec2i _offscreenSize{};
+    bool _showsGround = false;
     bool _wasNew = false;
     std::optional<Target> _kept;  // What the picture in them was for.
 };

@@ -14,18 +14,18 @@ layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 tint;
 layout(location = 3) in vec4 effect;
-layout(location = 4) in float second;
+layout(location = 4) in vec2 source;
 uniform vec2 ScreenSize;
 out vec2 Uv;
 out vec4 Tint;
 out vec4 Effect;
-flat out float Second;
+flat out vec2 Source;
 void main() {
     gl_Position = vec4(position * 2.0 / ScreenSize - 1.0, 0.0, 1.0);
     Uv = uv;
     Tint = tint;
     Effect = effect;
-    Second = second;
+    Source = source;
 })";
 
 constexpr std::string_view FragmentPrologue = R"(#version 300 es
@@ -114,9 +114,9 @@ void ShaderProgram::FindUniforms() {
         Uniform uniform{name.data(), type, glGetUniformLocation(_program, name.data())};
         if (uniform.Name == "ScreenSize") {
             _screenSizeLocation = uniform.Location;
-        } else if (uniform.Name == "SecondTexture") {
+        } else if (uniform.Name == "SecondTexture" || uniform.Name == "GroundTexture") {
             glUseProgram(_program);
-            glUniform1i(uniform.Location, 1);
+            glUniform1i(uniform.Location, uniform.Name == "SecondTexture" ? 1 : GroundUnit);
         } else if (uniform.Name != "MainTexture") {
             _uniforms.push_back(std::move(uniform));
         }

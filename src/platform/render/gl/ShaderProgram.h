@@ -15,6 +15,9 @@ namespace tarvello {
 /// All colours are premultiplied. A program needs the context that it was made in, to its end.
 class ShaderProgram {
 public:
+    /// Of the sampler `GroundTexture`, beyond those that `Feed` takes.
+    static constexpr int GroundUnit = 8;
+
     using TextureBinder = std::function<void(const Texture* texture, int unit)>;
 
     /// Throws, with `name` and the compiler's words, when the source does not compile.
