@@ -101,7 +101,7 @@ void CasinoPanelView::OnPremiumSpinClick() {
         jPlayerProfile->PlayerResources().BuyHardCurrency(cost);
         SpinRoulette(false);
     };
-    jPlayerPrompts->ConfirmPayment("PAYMENT_FOR_SPIN", cost, {this, payAndSpin});
+    jPlayerPrompts->ConfirmPayment("PAYMENT_FOR_SPIN", cost, {WhileEnabled(), payAndSpin});
 }
 
 void CasinoPanelView::OnWatchedVideoAdSuccess() {

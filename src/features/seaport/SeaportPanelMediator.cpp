@@ -214,7 +214,7 @@ void SeaportPanelMediator::BuySkipShuffleWaitingTime() {
                                                    CurrenciesSpendingPlace::SkipShuffleSeaport, "skip shuffle");
         SkipWait(position, false, std::to_string(price()));
     };
-    jPrompts->ConfirmSkip(price, {this, pay}, _selectedWaitEnded);
+    jPrompts->ConfirmSkip(price, {WhileShown(), pay}, _selectedWaitEnded);
 }
 
 void SeaportPanelMediator::OnVideoWatched() {

@@ -157,7 +157,7 @@ void BuildingsShopPanelMediator::OnBuyBuildingSignal(BuildingItem& card) {
     }
     if (ReportMissingMoney(price, *jPlayerResources, *jPopupManager)) return;
     jPopupManager->Show(NotEnoughResourcesPopupSettings{price},
-                        {this, [=, this] { BuyBuildingAndClosePanel(type, underFinger); }}, {});
+                        {WhileShown(), [=, this] { BuyBuildingAndClosePanel(type, underFinger); }}, {});
 }
 
 void BuildingsShopPanelMediator::BuyBuildingAndClosePanel(Id_IMapObjectType type, bool underFinger) {

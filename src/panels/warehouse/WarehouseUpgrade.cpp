@@ -97,7 +97,7 @@ void WarehouseUpgrade::OfferProduct(WarehouseRequiredItemCard& card) {
         card.SetEnough();
         BuyProduct(item);
     };
-    jPlayerPrompts->ConfirmPayment("PAYMENT_FOR_GOODS", card.Model().ItemCost(), {&card, buy});
+    jPlayerPrompts->ConfirmPayment("PAYMENT_FOR_GOODS", card.Model().ItemCost(), {WhileEnabled(), buy});
 }
 
 void WarehouseUpgrade::BuyProduct(const WarehouseRequiredItemModel& item) {

@@ -25,6 +25,11 @@ void BasePopupView::Initialize(PopupSettingsPtr settings) {
     _settings = std::move(settings);
 }
 
+// A question goes with whoever has asked it, such as a panel: nobody would hear the answer.
+void BasePopupView::OnUpdate() {
+    if (_currentPopupCallback.WasGiven() && !_currentPopupCallback) Hide();
+}
+
 void BasePopupView::Show(Callback<PopupResult> callback) {
     Logging::Log(LoggingChannel::Ui, fmt::format("Popup <b>{}</b> Show", GetNode().Name()));
     Open(std::move(callback));
@@ -39,7 +44,7 @@ void BasePopupView::Open(Callback<PopupResult> callback) {
 
 // The answer is taken first: whoever hears of the closing may open this popup again, and it is given only once.
 void BasePopupView::Hide() {
-    const Callback<PopupResult> callback = std::exchange(_currentPopupCallback, nullptr);
+    const Callback<PopupResult> callback = TakeCallback();
     const PopupResult result = CurrentPopupResult;
     _whileOpen.Reset();
     UIPanelView::Hide();

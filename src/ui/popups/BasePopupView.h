@@ -25,6 +25,10 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnUpdate() override;
+
+    /// Whoever takes it answers in the popup's stead.
+    Callback<PopupResult> TakeCallback() { return std::exchange(_currentPopupCallback, nullptr); }
 
     /// Throws when the popup was opened with settings of another class.
     template <class T = IPopupSettings>

@@ -13,7 +13,8 @@ struct PopupOpenedSignal : Signal<BasePopupView&> {};
 struct PopupClosedSignal : Signal<BasePopupView&> {};
 
 /// Opens popups, at once and above those that are open. There is one of each class: asking for an open one gives it the
-/// new settings and callback. A popup may close, and call back, before `Show` returns.
+/// new settings and callback. A popup may close, and call back, before `Show` returns. It closes unanswered when the
+/// owner of its callback goes, as a panel's `WhileShown()` does.
 ///
 ///     jPopupManager->Show(ConfirmPopupSettings{title, question}, {this, &Panel::Leave}, {});
 class IPopupManager {

@@ -77,11 +77,6 @@ void NotEnoughResourcesPopupView::AddCard(Id_Product id, int missing) {
     _missing.BuyPrice += product->HardPrice * missing;
 }
 
-void NotEnoughResourcesPopupView::Show(Callback<PopupResult> callback) {
-    _callback = std::move(callback);
-    BasePopupView::Show({this, [this](PopupResult result) { std::exchange(_callback, {})(result); }});
-}
-
 void NotEnoughResourcesPopupView::Hide() {
     jSignalOnUIAction->Dispatch({UiActionType::Hide, "NotEnoughtResources", UiElementType::Popup});
     jSignalOnNeedToHideTooltip->Dispatch();
@@ -96,12 +91,14 @@ void NotEnoughResourcesPopupView::OnBuy() {
         return Hide();
     }
 
-    const auto onAnswer = [this, missing = _missing, caller = std::exchange(_callback, {})](PopupResult result) {
+    const Callback<PopupResult> caller = TakeCallback();
+    const auto onAnswer = [this, missing = _missing, caller](PopupResult result) {
         if (result == PopupResult::Ok) Purchase(missing);
         caller(result == PopupResult::Ok ? PopupResult::Ok : PopupResult::Cancel);
     };
     Hide();
-    jPopupManager->Show(PurchaseByPremiumPopupSettings{_missing.BuyPrice}.For("PAYMENT_FOR_GOODS"), {this, onAnswer});
+    jPopupManager->Show(PurchaseByPremiumPopupSettings{_missing.BuyPrice}.For("PAYMENT_FOR_GOODS"),
+                        {caller.WasGiven() ? caller.GetOwner() : GetLifetime(), onAnswer});
 }
 
 void NotEnoughResourcesPopupView::Purchase(const MissingProductsInfo& missing) {

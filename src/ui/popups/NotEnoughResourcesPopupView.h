@@ -35,8 +35,6 @@ class NotEnoughResourcesPopupView final : public BasePopupView {
 public:
     void Describe(Fields& fields) override;
     void Initialize(PopupSettingsPtr settings) override;
-    using BasePopupView::Show;
-    void Show(Callback<PopupResult> callback) override;
     void Hide() override;
 
     Button& BuyButton() const { return *_buyButton; }
@@ -70,7 +68,6 @@ private:
     int _itemsLimit = 7;
 
     MissingProductsInfo _missing;
-    Callback<PopupResult> _callback;  // The caller's, which a purchase takes over.
 };
 
 }  // namespace tarvello

@@ -53,10 +53,11 @@ void PopupsManager::Show(PopupSettingsPtr settings, Callback<PopupResult> result
 }
 
 void PopupsManager::Show(PopupSettingsPtr settings, Callback<> onSuccess, Callback<> onCancel) {
-    Show(std::move(settings), {this, [onSuccess, onCancel](PopupResult result) {
-                                   if (result == PopupResult::Ok) onSuccess();
-                                   if (result == PopupResult::Cancel) onCancel();
-                               }});
+    const auto onClosed = [onSuccess, onCancel](PopupResult result) {
+        if (result == PopupResult::Ok) onSuccess();
+        if (result == PopupResult::Cancel) onCancel();
+    };
+    Show(std::move(settings), {onSuccess.WasGiven() ? onSuccess.GetOwner() : GetLifetime(), onClosed});
 }
 
 void PopupsManager::ForceClosePopup(TypeId type) {

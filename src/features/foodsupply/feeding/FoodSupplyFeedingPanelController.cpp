@@ -82,7 +82,8 @@ void FoodSupplyFeedingPanelController::OnFeedingItemClicked(Slot slot) {
     }
     if (!slot->Model.AvailableToLoad.Value()) return;
     const auto load = [this, slot](Id_Product meal) { OnUserConfirmProductLoad(slot, meal); };
-    Context().jPopupManager->Show(WarehouseSelectionPopupSettings{UnreservedMeals(), {WhileShown(), load}});
+    const Callback<Id_Product> onChosen{WhileShown(), load};
+    Context().jPopupManager->Show(WarehouseSelectionPopupSettings{UnreservedMeals(), onChosen}, {WhileShown(), [] {}});
 }
 
 void FoodSupplyFeedingPanelController::OnUserConfirmProductLoad(Slot slot, Id_Product meal) {
@@ -111,7 +112,8 @@ void FoodSupplyFeedingPanelController::OnUnlockSlotClicked(Slot slot) {
         _isSlotBuyingLocked = true;
         Context().jFoodSupplyService->UnlockFoodSupplySlot(CurrentModel->MapID, slotId, {this, onUnlocked});
     };
-    Context().jPopupManager->Show(PurchaseByPremiumPopupSettings{price}.For("PAYMENT_FOR_SLOT"), {this, unlock}, {});
+    Context().jPopupManager->Show(PurchaseByPremiumPopupSettings{price}.For("PAYMENT_FOR_SLOT"), {WhileShown(), unlock},
+                                  {});
 }
 
 void FoodSupplyFeedingPanelController::OnFeedCitizensClicked() {
