@@ -88,6 +88,21 @@ TEST_F(Bazaar, SlotsUnlockInOrderAndSellTheirOffersOnce) {
     EXPECT_FALSE(Chest(2).Tooltip->GetNode().IsActive());
     EXPECT_FALSE(Stall(2).SlotOffer->SoldOut);
     EXPECT_FALSE(Stall(3).SlotOffer);
+
+    Press(*Stall(0).BuyProductButton);
+    EXPECT_FALSE(Stall(0).SlotOffer->SoldOut) << "the click was meant for what lay there before";
+    RunFor(0.5);
+    Press(*Stall(0).BuyProductButton);
+    EXPECT_TRUE(Stall(0).SlotOffer->SoldOut);
+}
+
+TEST_F(Bazaar, AQuestionGoesWithThePanelThatAskedIt) {
+    Start(0);
+    Press(*Stall(2).UnlockSlotButton);
+    EXPECT_TRUE(Popups().IsPopupActive<PurchaseByPremiumPopupView>());
+    Get<IUIManager>().HideAll();  // As a new level does.
+    RunFor(0.5);
+    EXPECT_TRUE(Popups().HasNoActivePopup());
 }
 
 TEST_F(Bazaar, AsksOnlyForTheGoldThatIsMissing) {

@@ -12,6 +12,7 @@
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
+#include "platform/reactive/Timers.h"
 #include "ui/balance/BalancePanelView.h"
 #include "ui/hud/HudSignals.h"
 #include "ui/popups/IPopupManager.h"
@@ -23,6 +24,8 @@
 namespace tarvello {
 
 namespace {
+
+constexpr double SecondsToSeeOffers = 0.8;
 
 /// The slots after the last offer are locked. One that has no price either does not exist.
 void DrawTradeline(const auto& items, const auto& offers, const std::vector<TradeLineUnlockSlotPrice>& prices) {
@@ -43,6 +46,7 @@ void SoukPanelMediator::OnShown() {
     jBazaarService->BazaarCreated.AddListener(WhileShown(), this, &SoukPanelMediator::OnBazaarCreated);
     jBazaarService->FetchFailed.AddListener(WhileShown(), [this] { View().SetOverlayActive(false); });
     jSignalOnBeginTouch->AddListener(WhileShown(), this, &SoukPanelMediator::HideTooltip);
+    _offersShownUntil = 0;
     Fetch();
 
     View().BalancePanelView->BringToFront(*jBalancePanelModel);
@@ -80,6 +84,8 @@ void SoukPanelMediator::OnBazaarCreated() {
     DrawTradeline(View().TopTradeItems, bazaar.TopTradeline().SlotOffers, bazaar.SoukConfig().TopTradeline);
     DrawTradeline(View().BottomTradeItems, bazaar.BottomTradeline(), bazaar.SoukConfig().BottomTradeline);
     DrawChests();
+    const int64_t replaced = std::exchange(_offersShownUntil, bazaar.OffersEndTime());
+    if (replaced != 0 && replaced != _offersShownUntil) HoldPurchases();
     RestartOffersTimer();
     View().ShufflePriceText->SetText(std::to_string(bazaar.SoukData.ShufflePrice));
     View().SetOverlayActive(false);
@@ -90,6 +96,15 @@ void SoukPanelMediator::DrawChests() {
     std::ranges::stable_sort(chests, {}, &BazaarLootBox::Id);
     for (size_t index = 0; index < std::min(chests.size(), View().ChestViews.size()); ++index)
         View().ChestViews[index]->Initialize(chests[index]);
+}
+
+// A click that was meant for an old offer must not buy the new one.
+void SoukPanelMediator::HoldPurchases() {
+    _whileUnseen.Reset();
+    for (const auto& item : View().TopTradeItems) item->BuyProductButton->LockWhile(_whileUnseen);
+    for (const auto& item : View().BottomTradeItems) item->BuyProductButton->LockWhile(_whileUnseen);
+    for (const auto& chest : View().ChestViews) chest->PurchaseButton->LockWhile(_whileUnseen);
+    After(SecondsToSeeOffers, {_whileUnseen, [this] { _whileUnseen.Reset(); }});
 }
 
 void SoukPanelMediator::RestartOffersTimer() {

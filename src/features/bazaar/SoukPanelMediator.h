@@ -26,6 +26,7 @@ class SoukPanelMediator final : public UIMediator<SoukPanelView> {
 
     void OnBazaarCreated();
     void DrawChests();
+    void HoldPurchases();
     void RestartOffersTimer();
     void ShowTimeLeft();
     void Fetch();
@@ -55,6 +56,8 @@ class SoukPanelMediator final : public UIMediator<SoukPanelView> {
     Inject<SignalOnBeginTouch> jSignalOnBeginTouch{this};
 
     TimerRef _offerTickTimer;  ///< It runs on when the panel closes.
+    int64_t _offersShownUntil = 0;
+    Scope _whileUnseen;
 };
 
 }  // namespace tarvello
