@@ -3,6 +3,8 @@
 #include "features/casino/CasinoWheel.h"
 #include "features/casino/ICasinoService.h"
 #include "harness/CityTest.h"
+#include "net/IServerCommunicator.h"
+#include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerResources.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Image.h"
@@ -137,6 +139,22 @@ TEST_F(LuckyWheel, APaidSpinAsksFirstAndIsNotCountedAsAFreeOne) {
     RunFor(0.3);
     EXPECT_TRUE(TryFind("NotEnoughMoney"));
     EXPECT_FALSE(Find<CasinoWheel>().IsTurning());
+}
+
+TEST_F(LuckyWheel, ANewLevelIsCelebratedAfterThePrize) {
+    StartGame(Settled({.Level = 6, .Experience = 0, .AllRepaired = true}));
+    Open();
+    ClickOn("Casino/free");
+    const Scope asking;
+    Get<IServerCommunicator>().CheatAddValue("exp", 1000, {asking, [] {}});
+    Get<IPlayerExperience>().AddExperience(1000);
+    WaitForPrize();
+    EXPECT_FALSE(TryFind("LevelUp"));
+    ClickOn("Prize/claim");
+    WaitForServer();
+    ClickOn("Casino/close");
+    RunFor(1, 0.1);
+    EXPECT_TRUE(TryFind("LevelUp"));
 }
 
 TEST_F(LuckyWheel, AVideoEndsTheWait) {

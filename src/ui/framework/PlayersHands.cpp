@@ -7,12 +7,14 @@
 
 namespace tarvello {
 
+class CasinoPanelView;
 class FxPopUpPanelView;
 class RestaurantPanelView;
 
 bool PlayersHands::AreFree() const {
     return !jConstructionController->HasChangeInHand() && !jHintTutorial->IsHintTutorialActive() &&
-           !jUIManager->IsViewVisible<RestaurantPanelView>() && !jUIManager->IsViewVisible<FxPopUpPanelView>();
+           !jUIManager->IsViewVisible<RestaurantPanelView>() && !jUIManager->IsViewVisible<CasinoPanelView>() &&
+           !jUIManager->IsViewVisible<FxPopUpPanelView>();
 }
 
 bool PlayersHands::AreEmpty() const {

@@ -12,7 +12,7 @@ class IPopupManager;
 class IUIManager;
 
 /// What opens by itself would close the panel that the player is busy with, and with it lose a placed building, a drawn
-/// road, the stake of a burger game, a hint or a celebration that has only begun. So it waits here.
+/// road, the stake of a burger game, a prize, a hint or a celebration that has only begun. So it waits here.
 class PlayersHands final : public Injectable {
 public:
     bool AreFree() const;
