@@ -86,6 +86,8 @@ TEST_F(BuildingPanels, ADwellingThatTheHallHasNoRoomForCannotGrow) {
                        .Buildings = {{Duplex, 6, 1, 4}, {Apartments, 10, 1, 5}, {Cottage, 2, 5}}}));
     OpenPanelOf(Duplex);
     EXPECT_FALSE(Find<Button>("Dwelling/upgrade").IsInteractable());
+    ShotInBothLanguages("dwelling-limit", [&] { OpenPanelOf(Duplex); });
+    EXPECT_EQ(TextOf("Dwelling/upgrade"), "City hall too small");
 
     OpenPanelOf(Cottage);
     EXPECT_TRUE(TryFind("PopulationLimit"));
@@ -125,12 +127,15 @@ TEST_F(BuildingPanels, TheCityHallPaysItsTaxesAndIsUpgradedOnce) {
 }
 
 TEST_F(BuildingPanels, TurnAnAreaOfEffectAndLeadToTheUpgrade) {
-    StartGame(Settled({.Level = 5,
-                       .Products = {{Planks, 3}, {Bricks, 4}, {IronBar, 3}},
-                       .Roads = {{1, 1, 7, 7, 7}},
-                       .Buildings = {{School, 2, 5}, {Hospital, 4, 5}, {PowerPlant, 6, 19}, {PowerPlant, 8, 19}}}));
+    StartGame(Settled(
+        {.Level = 5,
+         .Products = {{Planks, 3}, {Bricks, 4}, {IronBar, 3}},
+         .Roads = {{1, 1, 7, 7, 7}},
+         .Buildings = {{School, 2, 5}, {Hospital, 4, 5}, {Park, 2, 8, 1}, {PowerPlant, 6, 19}, {PowerPlant, 8, 19}}}));
     OpenPanelOf(Hospital);
     EXPECT_EQ(TextOf("Service/upgrade"), "At level 8");
+    ShotInBothLanguages("service-top", [&] { OpenPanelOf(Park); });
+    EXPECT_EQ(TextOf("Service/upgrade"), "Top level");
     ShotInBothLanguages("service", [&] { OpenPanelOf(School); });
     EXPECT_EQ(TextOf("Service/upgrade"), "Upgrade");
     ClickAndSettle("ServiceArea/up");

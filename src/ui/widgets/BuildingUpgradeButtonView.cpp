@@ -12,6 +12,14 @@ namespace {
 
 REGISTER_COMPONENTS(BuildingUpgradeButtonView);
 
+std::string WhyNot(const IMapBuilding& building) {
+    using LocalizationUtils::Localize;
+    if (!building.IsUpgradable()) return Localize("BUILDING_PANEL_TOP_LEVEL");
+    if (!building.IsUpgradeAvailableToPlayerLevel())
+        return Localize("BUILDING_PANEL_UPGRADE_FROM_LEVEL", building.UpgradeUnlockPlayerLevel() + 1);
+    return Localize("BUILDING_PANEL_HALL_TOO_SMALL");  // Only that of dwellings has a further condition.
+}
+
 }  // namespace
 
 void BuildingUpgradeButtonView::Set(const IMapBuilding& building, Callback<> onClick) {
@@ -21,10 +29,7 @@ void BuildingUpgradeButtonView::Set(const IMapBuilding& building, Callback<> onC
     auto& label = GetNode().Find("label")->Require<Label>();
     if (_term.empty()) _term = label.Term();
     label.SetTerm(_term);
-    if (building.IsUpgradable() && !building.IsUpgradeAvailableToPlayerLevel()) {
-        label.SetText(
-            LocalizationUtils::Localize("BUILDING_PANEL_UPGRADE_FROM_LEVEL", building.UpgradeUnlockPlayerLevel() + 1));
-    }
+    if (!building.CanBeUpgraded()) label.SetText(WhyNot(building));
 }
 
 void BuildingUpgradeButtonView::OnEnable() {

@@ -12,7 +12,7 @@ class IMapBuilding;
 /// Makes the `Button` beside it a building's upgrade button.
 class BuildingUpgradeButtonView final : public Component {
 public:
-    /// It takes clicks exactly when the building can be upgraded, and else says from which player level on it can.
+    /// It takes clicks exactly when the building can be upgraded, and else says why not.
     void Set(const IMapBuilding& building, Callback<> onClick);
 
 private:
