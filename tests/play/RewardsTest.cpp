@@ -116,6 +116,7 @@ TEST_F(Rewards, TheBankChangesCashIntoCoinsOnceTheServerAgrees) {
 
 TEST_F(Rewards, TheDailyBonusComesBeforeTheHudOnceADay) {
     ServerSetup.NewPlayers = {.LessonsDone = true};
+    OverrideSettings("BuildSettings", R"({"ApplicationPauseTimeout": 100000})");
     LaunchUntilTheCalendar();
     EXPECT_FALSE(IsOpen<HudView>());
     const int before = Money();
@@ -138,6 +139,8 @@ TEST_F(Rewards, TheDailyBonusComesBeforeTheHudOnceADay) {
     LaunchUntilTheCalendar();
     EXPECT_TRUE(FindText("Day 2").Parent()->Parent()->Name() == "today");
     Shot("daily-bonus");
+    Clock().Advance(24 * 3600);
+    RunFor(2);  // The calendar is left open for a day.
     ClickOn("DailyBonus/collect");
     WaitUntilReady();
 }

@@ -13,12 +13,14 @@ void DailyBonusViewMediator::Show(const WindowParameter& parameter) {
 }
 
 void DailyBonusViewMediator::OnShown() {
+    // The player gets the day that the calendar marks, even if it is left open until the profile starts over.
+    const int day = jContext->CurrentCollectedDay();
     View().CollectButton->SetInteractable(true);
-    View().CollectButton->OnClick.AddListener(WhileShown(), this, &DailyBonusViewMediator::Collect);
+    View().CollectButton->OnClick.AddListener(WhileShown(), [this, day] { Collect(day); });
 
     View().DailyBonusesContainer->ClearCurrentItems();
-    for (int day = 1; const DailyBonusData& data : jContext->GetDailyBonusData()) AddDay(data, day++);
-    View().SetScrollPositionOnADay(jContext->CurrentCollectedDay());
+    for (int shown = 1; const DailyBonusData& data : jContext->GetDailyBonusData()) AddDay(data, shown++);
+    View().SetScrollPositionOnADay(day);
 }
 
 void DailyBonusViewMediator::OnHidden() {
@@ -34,11 +36,10 @@ void DailyBonusViewMediator::AddDay(const DailyBonusData& data, int day) {
     item.UpdateItem(day, currentDay, jIconProvider->GetSprite(award), award.AwardCount);
 }
 
-void DailyBonusViewMediator::Collect() {
+void DailyBonusViewMediator::Collect(int day) {
     View().CollectButton->SetInteractable(false);
-    const int lastDay = jContext->GetCurrentBonusDay();
-    jDailyBonusData->CollectDailyBonus(lastDay + 1, {this, [this] { Hide(); }});
-    FlyReward(lastDay);
+    jDailyBonusData->CollectDailyBonus(day, {this, [this] { Hide(); }});
+    FlyReward(day - 1);
 }
 
 void DailyBonusViewMediator::FlyReward(int position) {

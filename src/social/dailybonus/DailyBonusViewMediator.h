@@ -17,7 +17,7 @@ private:
     void OnShown() override;
     void OnHidden() override;
     void AddDay(const DailyBonusData& data, int day);
-    void Collect();
+    void Collect(int day);
     void FlyReward(int position);
 
     Inject<DailyBonusContext> jContext{this};
