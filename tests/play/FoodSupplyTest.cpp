@@ -125,6 +125,7 @@ TEST_F(FoodSupply, SlotsAreLoadedInOrderAndOverfeedingAsksFirst) {
 }
 
 TEST_F(FoodSupply, ABoughtSlotIsPaidOnceAndTheEffectsFollowTheFoodDown) {
+    OverrideSettings("BuildSettings", R"({"ApplicationPauseTimeout": 10000})");
     StartAtTheKitchen(7, {{Sandwich, 1}});
     const int premium = Get<IPlayerResources>().HardCurrency();
     Tap("feedTab");
@@ -160,6 +161,11 @@ TEST_F(FoodSupply, ABoughtSlotIsPaidOnceAndTheEffectsFollowTheFoodDown) {
     ClickOn("Balance/food");
     RunFor(0.3);
     EXPECT_TRUE(TryFind("FoodSupply/cooking"));
+
+    Clock().Advance(7200);
+    RunFor(1.1);
+    WaitForServer();
+    EXPECT_EQ(Get<BalancePanelModel>().FoodSupplyValue.Value(), 0) << "the food ran out while the game stood still";
 }
 
 }  // namespace

@@ -153,7 +153,7 @@ void FoodSupplyService::CalculateCurrentZone() {
     if (left < 0 || _maxTime <= 0) {
         _currentZone = GetFoodSupplyZone(0);
         _currentZoneEndTime = 0;
-        return;
+        return UpdateAmount();  // No timer may be running that would.
     }
 
     const auto holdsTheRest = [&](const auto& zone) { return secondsBefore(&zone) + zone.TotalDuration >= left; };
@@ -168,10 +168,10 @@ void FoodSupplyService::CalculateCurrentZone() {
 void FoodSupplyService::SetEndTimeZoneTimer() {
     CancelAndReset(_currentZoneEndTimer);
     _currentZoneEndTimer = jTimerManager->StartServerTimer(_currentZoneEndTime, {this, [this] { UpdateFoodSupply(); }},
-                                                           {this, &FoodSupplyService::OnServerTimerTick});
+                                                           {this, &FoodSupplyService::UpdateAmount});
 }
 
-void FoodSupplyService::OnServerTimerTick() {
+void FoodSupplyService::UpdateAmount() {
     _amount = InverseLerp(0, static_cast<float>(_maxTime), static_cast<float>(TotalFoodSupplyLeftTime()));
     FoodSupplyAmountChanged.Dispatch(_amount);
 }

@@ -49,7 +49,7 @@ private:
     void OnCityFoodSupplyDataLoaded(const FoodSupplyCityInfo& info);
     void CalculateCurrentZone();
     void SetEndTimeZoneTimer();
-    void OnServerTimerTick();
+    void UpdateAmount();
     void Store(Id_IMapObject building, const FoodSupplyData& data, RecipeOrder order);
 
     Inject<IServerCommunicator> jServerCommunicator{this};
