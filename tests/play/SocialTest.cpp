@@ -1,6 +1,7 @@
 #include <fstream>
 
 #include "core/game/IGamePrefs.h"
+#include "features/restaurant/IRestaurant.h"
 #include "harness/PlayTest.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "model/prices/Price.h"
@@ -97,6 +98,7 @@ TEST_F(Social, TheSettingsButtonLinksTheAccountAndSaysSoOnce) {
     EXPECT_TRUE(Network().IsUserAuthorized());
     EXPECT_TRUE(Network().ActiveProfile()->image);
     EXPECT_EQ(Get<IPlayerProfile>().SocialAccounts.ValueOr("facebook"), Network().ActiveProfile()->id);
+    EXPECT_EQ(Get<IRestaurant>().InitPlayerViewData().Name, "Test Mayor");
 
     ClickOn("Hud/settings");
     RunFor(0.3);

@@ -54,7 +54,10 @@ PlayerViewData Restaurant::InitPlayerViewData() const {
     PlayerViewData player =
         ViewDataOf(jPlayerProfile->UserCity->CityName, jPlayerProfile->CurrentLevelData().CurrentLevel);
     const UserProfilePtr account = jFacebookSocialNetworkCommunicator->ActiveProfile();
-    if (account && account->authenticated) player.PlayerAvatar = account->image;
+    if (account && account->authenticated) {
+        player.Name = account->userName;
+        player.PlayerAvatar = account->image;
+    }
     return player;
 }
 
