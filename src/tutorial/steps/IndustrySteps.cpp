@@ -69,15 +69,11 @@ void MineTutorialView::AddTutorialActions() {
     mine ? AddMineActions(*view, mine) : SkipStep("Mine not found");
 }
 
-void MineTutorialView::Deactivate() {
-    SetSlotsForSale(true);
-    HardTutorialView::Deactivate();
-}
-
-void MineTutorialView::SetSlotsForSale(bool forSale) {
-    if (const auto* panel = jUIManager->GetActiveView<MinePanelView>())
-        _slotButtons = {panel->BuyNewSlotButton(), panel->AddNewSlotButton()};
-    for (const Ref<Button>& button : _slotButtons) button->SetInteractable(forSale);
+void MineTutorialView::TakeSlotsOffSale() {
+    const auto* panel = jUIManager->GetActiveView<MinePanelView>();
+    if (!panel) return;
+    panel->BuyNewSlotButton().LockWhile(WhileRunning());
+    panel->AddNewSlotButton().LockWhile(WhileRunning());
 }
 
 // After a restart the slot may be there already, and the next one is not free.
@@ -104,7 +100,7 @@ void AddMineProductionSlotTutorialView::AddMineActions(MapObjectView& view,
         TutorialAction& buy = AddPressButtonAction(panel->AddNewSlotButton());
         buy.OnActivateCompleted.AddListener(price, [&price] { price.SetEnabled(false); });
         buy.OnDeactivate.AddListener(price, [&price] { price.SetEnabled(true); });
-        buy.AddCompleteListener([this] { SetSlotsForSale(false); });
+        buy.AddCompleteListener([this] { TakeSlotsOffSale(); });
     });
 }
 
@@ -112,7 +108,7 @@ void ProduceIronOreTutorialView::AddMineActions(MapObjectView& view, const std::
     const auto isDone = [](const ProduceSlotPtr& slot) { return !slot->IsUnlocked || slot->IsFinishedProduce(); };
     if (std::ranges::all_of(mine->CurrentProduceSlots, isDone)) return SkipStep("Ore production finished");
 
-    AddTapToOpen(view, TypeId::Of<MinePanelView>()).AddCompleteListener([this] { SetSlotsForSale(false); });
+    AddTapToOpen(view, TypeId::Of<MinePanelView>()).AddCompleteListener([this] { TakeSlotsOffSale(); });
     AddWaitForSecondsAction(0.1f).AddCompleteListener([this] { AddProduction(); });
 }
 
@@ -136,7 +132,7 @@ void ProduceIronOreTutorialView::AddProduction() {
 
 void ProduceIronOreTutorialView::Deactivate() {
     RestoreRecipe();
-    MineTutorialView::Deactivate();
+    HardTutorialView::Deactivate();
 }
 
 void ProduceIronOreTutorialView::RestoreRecipe() {
@@ -154,7 +150,7 @@ void ProduceIronOreTutorialView::LockSlots() {
 
 void CollectIronOreTutorialView::AddMineActions(MapObjectView&, const std::shared_ptr<IProductionBuilding>& mine) {
     AddWaitForSecondsAction(0.1f).SetCamera(*mine);
-    SetSlotsForSale(false);
+    TakeSlotsOffSale();
     AddCollectProducts(mine, jUIManager->IsViewVisible<MinePanelView>());
     AddWaitForSecondsAction(0.5f).AddCompleteListener([this] { ClosePanel<MinePanelView>(); });
 }

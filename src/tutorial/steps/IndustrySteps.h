@@ -28,15 +28,11 @@ class MineTutorialView : public HardTutorialView {
 public:
     void AddTutorialActions() final;
 
-    /// The next slot can be bought again.
-    void Deactivate() override;
-
 protected:
     virtual void AddMineActions(MapObjectView& view, const std::shared_ptr<IProductionBuilding>& mine) = 0;
-    void SetSlotsForSale(bool forSale);
 
-private:
-    std::vector<Ref<Button>> _slotButtons;
+    /// Until the step ends.
+    void TakeSlotsOffSale();
 };
 
 /// Opening the second slot, for free.

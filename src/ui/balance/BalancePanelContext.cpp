@@ -11,8 +11,6 @@
 
 namespace tarvello {
 
-namespace {}  // namespace
-
 const IPlayerResources& BalancePanelContext::Resources() const {
     return jPlayerProfile->PlayerResources();
 }
