@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "server/FolderClaim.h"
 #include "server/GameService.h"
 #include "server/http/Gateway.h"
 #include "server/http/HttpServer.h"
@@ -12,10 +13,12 @@ namespace tarvello::server {
 struct LocalServer::Parts {
     explicit Parts(ServerOptions options)
         : Options(std::move(options)),
+          Claim(Options.DataFolder),
           Service(Options),
           Door([this](const Request& request) { return Service.Answer(request); }, Options) {}
 
     ServerOptions Options;
+    FolderClaim Claim;
     GameService Service;
     Gateway Door;
     std::optional<HttpServer> Http;

@@ -20,7 +20,8 @@ public:
     /// Stands for the id of the player who logged in last.
     static constexpr int LatestPlayer = 0;
 
-    /// Returns once requests are accepted. Throws when the balance is inconsistent or the port or folder unusable.
+    /// Returns once requests are accepted. Throws when the balance is inconsistent, or the port or folder unusable
+    /// or another server's.
     explicit LocalServer(ServerOptions options);
     ~LocalServer();
 

@@ -1,6 +1,7 @@
 #include <optional>
 
 #include "app/Launch.h"
+#include "app/startup/StartProblem.h"
 #include "core/framework/SettingsLibrary.h"
 #include "platform/engine/CommandLine.h"
 #include "platform/engine/DesktopMessages.h"
@@ -9,20 +10,20 @@
 #include "platform/engine/Window.h"
 #include "platform/log/LogFile.h"
 #include "platform/storage/DataFolder.h"
+#include "server/FolderClaim.h"
 #include "server/LocalServer.h"
 
 using namespace tarvello;
 
-int main(int count, char** arguments) try {
-    KeepHeapSmall();
-    CommandLine options;
-    const auto exitCode = options.Parse(count, arguments, "Tarvello: build a city.", "Tarvello " TARVELLO_VERSION);
-    if (exitCode) return *exitCode;
+namespace {
 
-    const DataFolder folder = options.DataFolder.empty() ? DataFolder::Default() : DataFolder{options.DataFolder};
-    if (!folder.Claim(&Window::CallForward)) {
-        fmt::print(stderr, "Tarvello is running already, with its data in {}\n", folder.Path.string());
-        return 0;
+void Play(const CommandLine& options, const DataFolder& folder) {
+    bool isShown = false;
+    const auto call = [&](int process) { return isShown = Window::CallForward(process); };
+    if (!folder.Claim(call)) {
+        const std::string line = fmt::format("Tarvello is running already, with its data in {}", folder.Path.string());
+        if (!isShown) throw server::FolderTaken(line);
+        return fmt::print(stderr, "{}\n", line);
     }
 
     const LogFile log{folder / "tarvello.log"};
@@ -42,7 +43,24 @@ int main(int count, char** arguments) try {
     }
     LaunchGame(engine);
     engine.Run();
-} catch (const std::exception& error) {
-    fmt::print(stderr, "Tarvello cannot run: {}\n", error.what());
-    return 1;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    KeepHeapSmall();
+    CommandLine options;
+    const auto exitCode = options.Parse(count, arguments, "Tarvello: build a city.", "Tarvello " TARVELLO_VERSION);
+    if (exitCode) return *exitCode;
+
+    DataFolder folder{options.DataFolder};
+    try {
+        if (options.DataFolder.empty()) folder = DataFolder::Default();
+        Play(options, folder);
+        return 0;
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "Tarvello cannot run: {}\n", error.what());
+        ShowStartProblem(error, folder);
+        return 1;
+    }
 }

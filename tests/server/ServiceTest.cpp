@@ -3,6 +3,7 @@
 #include <netinet/in.h>
 #include <sys/socket.h>
 
+#include "server/FolderClaim.h"
 #include "server/ServerFixture.h"
 
 namespace tarvello::server {
@@ -194,7 +195,15 @@ TEST_F(ServiceTest, StoppingDoesNotWaitForOpenConnectionsAndRestartingKeepsThePo
     Server->Start();
     EXPECT_EQ(Game->Send("GET /v1/user/0").Status, 200);
     Options.Port = Server->Port();
+    Options.DataFolder = Folder.Path / "another";
     EXPECT_THAT([&] { LocalServer{Options}; }, ThrowsMessage<std::runtime_error>(HasSubstr("cannot listen")));
+}
+
+TEST_F(ServiceTest, AFolderBelongsToOneServerForAsLongAsThatLives) {
+    Begin();
+    EXPECT_THAT([&] { LocalServer{Options}; }, ThrowsMessage<FolderTaken>(HasSubstr(Folder.Path.string())));
+    Server.reset();
+    EXPECT_NO_THROW(LocalServer{Options});
 }
 
 TEST_F(ServiceTest, FaultsStrikeTheirPathAndAreLogged) {

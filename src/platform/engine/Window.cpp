@@ -15,7 +15,15 @@ namespace {
 /// Does no harm to a process that does not expect it.
 constexpr int CallSignal = SIGURG;
 
-std::atomic<bool> isCalledForward;
+/// The process that has called last, or has answered a call; 0 for none.
+std::atomic<int> caller;
+
+void ListenForCalls() {
+    struct sigaction action {};
+    action.sa_flags = SA_SIGINFO | SA_RESTART;
+    action.sa_sigaction = [](int, siginfo_t* signal, void*) { caller = signal->si_pid; };
+    sigaction(CallSignal, &action, nullptr);
+}
 
 /// Left to itself, SDL falls back on a driver that shows nothing, and the game would run unseen.
 const char* DisplayDrivers() {
@@ -43,7 +51,7 @@ std::unique_ptr<Window> Window::Open(const std::string& title, std::optional<Vec
     std::unique_ptr<Window> window{new Window};
     window->Create(title, size, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     SDL_SetWindowMinimumSize(window->_window, SmallestSize.x, SmallestSize.y);
-    std::signal(CallSignal, [](int) { isCalledForward = true; });
+    ListenForCalls();
     return window;
 }
 
@@ -81,8 +89,14 @@ void Window::Create(const std::string& title, std::optional<Vec2i> size, uint32_
     eglSurfaceAttrib(eglGetCurrentDisplay(), eglGetCurrentSurface(EGL_DRAW), EGL_SWAP_BEHAVIOR, EGL_BUFFER_PRESERVED);
 }
 
-void Window::CallForward(int process) {
+bool Window::CallForward(int process) {
+    ListenForCalls();
     kill(process, CallSignal);
+    return caller.exchange(0) == process;
+}
+
+void Window::ShowMessage(const std::string& title, const std::string& text) {
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
 }
 
 Window::~Window() {
@@ -110,7 +124,10 @@ Window::Status Window::Poll(Input& input, int timeoutMs) {
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) _status.HasFocus = true;
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) _status.HasFocus = false;
     }
-    if (isCalledForward.exchange(false)) ComeForward();
+    if (const int process = caller.exchange(0)) {
+        ComeForward();
+        kill(process, CallSignal);
+    }
     _status.IsMinimized = (SDL_GetWindowFlags(_window) & SDL_WINDOW_MINIMIZED) != 0;
     return _status;
 }

@@ -34,8 +34,12 @@ public:
     /// Only a context, which needs no display.
     static std::unique_ptr<Window> OpenOffscreen();
 
-    /// Asks the game that runs as that process to come to the front.
-    static void CallForward(int process);
+    /// Asks the game that runs as that process to come to the front. True once it has answered an earlier call.
+    static bool CallForward(int process);
+
+    /// Shows a line in the system's plainest window, which needs no OpenGL, until the player has read it. Without a
+    /// display nothing happens.
+    static void ShowMessage(const std::string& title, const std::string& text);
 
     ~Window() override;
 

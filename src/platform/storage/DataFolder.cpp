@@ -9,6 +9,8 @@
 #include <pwd.h>
 #include <unistd.h>
 
+#include "platform/storage/Files.h"
+
 namespace tarvello {
 namespace {
 
@@ -37,22 +39,32 @@ DataFolder DataFolder::Default() {
     return {(IsAbsolute(chosen) ? chosen : Home() / ".local/share") / "tarvello"};
 }
 
-bool DataFolder::Claim(const std::function<void(int process)>& call, double patience) const {
+bool DataFolder::Claim(const std::function<bool(int process)>& call, double patience) const {
     std::error_code ignored;
     std::filesystem::create_directories(Path, ignored);
     const int file = open((Path / "tarvello.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
 
     constexpr std::chrono::milliseconds Pause{100};
-    pid_t called = 0;
     for (std::chrono::duration<double> waited{}; const auto holder = HolderOf(file); waited += Pause) {
-        if (*holder > 0 && std::exchange(called, *holder) != *holder) call(*holder);
-        if (waited.count() >= patience) {
+        if (waited.count() >= patience || (*holder > 0 && call(*holder))) {
             close(file);
             return false;
         }
         std::this_thread::sleep_for(Pause);
     }
     return true;
+}
+
+std::error_code DataFolder::WriteError() const try {
+    const std::filesystem::path trial = Path / "trial";
+    Files::Write(trial, std::string(1 << 20, ' '));
+    std::filesystem::remove(trial);
+    for (const auto& entry : std::filesystem::directory_iterator{Path}) {
+        if (access(entry.path().c_str(), R_OK | W_OK) != 0) return {errno, std::generic_category()};
+    }
+    return {};
+} catch (const std::system_error& error) {
+    return error.code();
 }
 
 }  // namespace tarvello

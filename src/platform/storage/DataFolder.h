@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <functional>
+#include <system_error>
 
 namespace tarvello {
 
@@ -10,9 +11,13 @@ struct DataFolder {
     /// $XDG_DATA_HOME/tarvello, or else ~/.local/share/tarvello.
     static DataFolder Default();
 
-    /// Keeps the folder to this process until it ends, however it ends. False when another has it: `call` gets that
-    /// one's id, and it is given `patience` seconds, since it may be about to end.
-    bool Claim(const std::function<void(int process)>& call, double patience = 5) const;
+    /// Keeps the folder to this process until it ends, however it ends. While another has it, `call` gets that one's id
+    /// again and again. False once `call` has been answered, or after `patience` seconds: the other may be about to
+    /// end, which takes long on a slow disk.
+    bool Claim(const std::function<bool(int process)>& call, double patience = 20) const;
+
+    /// Why nothing can be written there, if that is so.
+    std::error_code WriteError() const;
 
     std::filesystem::path operator/(const std::filesystem::path& name) const { return Path / name; }
 

@@ -33,7 +33,7 @@ TEST(DataFolder, IsOneProcesssOwnUntilThatIsKilled) {
     ASSERT_EQ(pipe(ready), 0);
     const pid_t first = fork();
     if (first == 0) {
-        const char claimed = data.Claim([](int) {});
+        const char claimed = data.Claim({});
         while (write(ready[1], &claimed, 1) > 0) pause();
         _exit(1);
     }
@@ -43,15 +43,15 @@ TEST(DataFolder, IsOneProcesssOwnUntilThatIsKilled) {
     EXPECT_TRUE(claimed);
     close(ready[0]);
 
-    std::vector<int> called;
-    const auto call = [&](int process) { called.push_back(process); };
-    EXPECT_FALSE(data.Claim(call, 0.2));
-    EXPECT_THAT(called, testing::ElementsAre(first));
+    int calls = 0;
+    const auto answeredAtThird = [&](int process) { return process == first && ++calls == 3; };
+    EXPECT_FALSE(data.Claim(answeredAtThird));
+    EXPECT_EQ(calls, 3);
+    EXPECT_FALSE(data.Claim(answeredAtThird, 0.1)) << "it has waited long enough";
 
     kill(first, SIGKILL);
     waitpid(first, nullptr, 0);
-    EXPECT_TRUE(data.Claim(call));
-    EXPECT_EQ(called.size(), 1u);
+    EXPECT_TRUE(data.Claim({}));
 }
 
 TEST(Preferences, OutlastARunInAPrivateFile) {

@@ -1,0 +1,25 @@
+#include "server/FolderClaim.h"
+
+#include <cerrno>
+
+#include <fcntl.h>
+#include <fmt/format.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+namespace tarvello::server {
+
+FolderClaim::FolderClaim(const std::filesystem::path& folder) {
+    std::filesystem::create_directories(folder);
+    _folder = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    // Any other failure means that there are no locks to be had there.
+    if (flock(_folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
+    close(_folder);
+    throw FolderTaken(fmt::format("A game or another server is running with its players in {}", folder.string()));
+}
+
+FolderClaim::~FolderClaim() {
+    close(_folder);
+}
+
+}  // namespace tarvello::server
