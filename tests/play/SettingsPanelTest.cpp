@@ -9,6 +9,7 @@ namespace tarvello {
 namespace {
 
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::StartsWith;
 
 class SettingsPanel : public PlayTest {
@@ -67,6 +68,10 @@ TEST_F(SettingsPanel, OpensALinkOnceHoweverOftenItWasShown) {
     ClickOn("Settings/help");
     ClickOn("Settings/report");
     EXPECT_THAT(OpenedAddresses(), ElementsAre("pages/en/help.html", StartsWith("mailto:help@")));
+
+    SetHasBrowser(false);
+    ClickOn("Settings/help");
+    EXPECT_THAT(TextOf("Info"), HasSubstr("pages/en/help.html"));
 }
 
 }  // namespace

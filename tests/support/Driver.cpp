@@ -30,9 +30,8 @@ Driver::Driver(uint64_t seed) : _seed(seed) {
 
 Driver::~Driver() = default;
 
-bool Driver::Open(const std::string& address) {
-    _openedAddresses.push_back(address);
-    return true;
+void Driver::Open(const std::string& address, Callback<const std::string&> failed) {
+    _hasBrowser ? _openedAddresses.push_back(address) : failed(address);
 }
 
 void Driver::Start() {

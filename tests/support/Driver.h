@@ -31,6 +31,7 @@ public:
 
     /// What the game would have shown in a browser.
     const std::vector<std::string>& OpenedAddresses() const { return _openedAddresses; }
+    void SetHasBrowser(bool has) { _hasBrowser = has; }
 
     template <class T>
     T& Service() {
@@ -131,7 +132,7 @@ public:
     Texture Shot(std::string_view name);
 
 private:
-    bool Open(const std::string& address) override;
+    void Open(const std::string& address, Callback<const std::string&> failed) override;
 
     [[noreturn]] void Fail(std::string_view what);
     void Start();
@@ -143,6 +144,7 @@ private:
     VirtualClock _clock;
     uint64_t _seed;
     std::vector<std::string> _openedAddresses;
+    bool _hasBrowser = true;
     std::unique_ptr<Engine> _engine;
     Vec2 _mouse{};
     bool _waitsForNetwork = true;

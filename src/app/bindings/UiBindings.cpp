@@ -4,6 +4,7 @@
 #include "ui/framework/UIManager.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"
+#include "ui/popups/PageOpener.h"
 #include "ui/popups/PlayerPrompts.h"
 #include "ui/popups/PopupsManager.h"
 #include "ui/rewards/RewardSignals.h"
@@ -23,6 +24,7 @@ void UIsBinds(TarvelloGameContext& context) {
     binder.BindValue<IPopupManager>(context.SceneObject<PopupsManager>());
     binder.BindShared<UIFilter>();
     binder.BindShared<PlayersHands>();
+    binder.BindShared<PageOpener>();
     binder.BindShared<PlayerPrompts>();
     binder.BindShared<SpriteLoader>();
     binder.BindSignals<ShowWindowSignal, HideWindowSignal, WindowOpenedSignal, WindowClosedSignal, WindowFailedSignal,

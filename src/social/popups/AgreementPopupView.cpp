@@ -3,8 +3,8 @@
 #include "client/localization/LocalizationMLS.h"
 #include "core/game/IBuildSettings.h"
 #include "platform/canvas/controls/Button.h"
-#include "platform/engine/AddressOpener.h"
 #include "platform/json/Fields.h"
+#include "ui/popups/PageOpener.h"
 
 namespace tarvello {
 
@@ -24,7 +24,7 @@ void AgreementPopupView::OnEnable() {
 
 void AgreementPopupView::OpenPage(const std::map<std::string, std::string>& urlsByLanguage) const {
     const auto page = urlsByLanguage.find(LocalizationMLS::Instance()->Language());
-    if (page != urlsByLanguage.end()) jAddressOpener->Open(page->second);
+    if (page != urlsByLanguage.end()) jPageOpener->Open(page->second);
 }
 
 }  // namespace tarvello

@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-class IAddressOpener;
+class PageOpener;
 struct IBuildSettings;
 
 /// The user agreement of the first start. It can only be accepted.
@@ -19,7 +19,7 @@ private:
     void OpenPage(const std::map<std::string, std::string>& urlsByLanguage) const;
 
     Inject<IBuildSettings> jBuildSettings{this};
-    Inject<IAddressOpener> jAddressOpener{this};
+    Inject<PageOpener> jPageOpener{this};
 
     Ref<Button> _privacyPolicyButton;
     Ref<Button> _termsOfUseButton;

@@ -7,9 +7,9 @@
 #include "model/city/IUserCity.h"
 #include "net/NetworkSettings.h"
 #include "net/player/IPlayerProfile.h"
-#include "platform/engine/AddressOpener.h"
 #include "social/reports/UserReportPopupSettings.h"
 #include "ui/popups/IPopupManager.h"
+#include "ui/popups/PageOpener.h"
 
 namespace tarvello {
 
@@ -42,14 +42,13 @@ bool SettingsPanelContext::ContainsLanguage(std::string_view code) const {
 }
 
 void SettingsPanelContext::ShowFaq() const {
-    jAddressOpener->Open(
-        LocalizationUtils::SafeFormat(jBuildSettings->HelpUrl, LocalizationMLS::Instance()->Language()));
+    jPageOpener->Open(LocalizationUtils::SafeFormat(jBuildSettings->HelpUrl, LocalizationMLS::Instance()->Language()));
 }
 
 void SettingsPanelContext::WriteToSupport() const {
     if (jBuildSettings->SupportAddress.empty()) return jPopupManager->Show(UserReportPopupSettings{});
-    jAddressOpener->Open(fmt::format("mailto:{}?subject=Subject&body=Describe your problem here. Your user id: {}",
-                                     jBuildSettings->SupportAddress, PlayerProfileId()));
+    jPageOpener->Open(fmt::format("mailto:{}?subject=Subject&body=Describe your problem here. Your user id: {}",
+                                  jBuildSettings->SupportAddress, PlayerProfileId()));
 }
 
 }  // namespace tarvello

@@ -7,9 +7,9 @@
 
 namespace tarvello {
 
-class IAddressOpener;
 class IPlayerProfile;
 class IPopupManager;
+class PageOpener;
 struct IBuildSettings;
 struct NetworkSettings;
 
@@ -33,7 +33,7 @@ private:
     Inject<IPlayerProfile> jPlayerProfile{this};
     Inject<IBuildSettings> jBuildSettings{this};
     Inject<NetworkSettings> jNetworkSettings{this};
-    Inject<IAddressOpener> jAddressOpener{this};
+    Inject<PageOpener> jPageOpener{this};
     Inject<IPopupManager> jPopupManager{this};
 };
 

@@ -4,9 +4,10 @@
 #include <thread>
 
 #include <gmock/gmock.h>
+#include <sys/wait.h>
 
 #include "platform/storage/Files.h"
-#include "support/LogWatch.h"
+#include "support/StageTest.h"
 #include "support/TempFolder.h"
 
 namespace tarvello {
@@ -14,17 +15,38 @@ namespace {
 
 namespace fs = std::filesystem;
 
-TEST(AddressOpener, TakesOnlyWebAndMailAddressesAndTheGamesOwnPages) {
-    const LogWatch log;
-    DesktopAddressOpener opener{"true"};
-    EXPECT_TRUE(opener.Open("https://example.org/?a=$(b)"));
-    EXPECT_TRUE(opener.Open("pages/en/help.html"));
-    for (const char* address : {"", "--help", "file:///etc/passwd", "pages/../settings/BuildSettings.json"})
-        EXPECT_FALSE(opener.Open(address));
-    EXPECT_FALSE(DesktopAddressOpener{"no-such-program"}.Open("https://example.org"));
+class AddressOpener : public StageTest {
+protected:
+    /// Where the player is sent when `program` should open the address; empty when that has worked.
+    std::string PlaceAfterFailure(const char* program, const std::string& address) {
+        DesktopAddressOpener opener{program};
+        std::string found;
+        opener.Open(address, {_test, [&](const std::string& place) { found = place; }});
+        siginfo_t ended;
+        waitid(P_ALL, 0, &ended, WEXITED | WNOWAIT);
+        RunFor(1);
+        return found;
+    }
+
+    Scope _test;
+};
+
+TEST_F(AddressOpener, TakesOnlyWebAndMailAddressesAndTheGamesOwnPages) {
+    for (const char* address : {"https://example.org/?a=$(b)", "pages/en/help.html"})
+        EXPECT_EQ(PlaceAfterFailure("true", address), "");
+    for (const char* address : {"--help", "file:///etc/passwd", "pages/../settings/BuildSettings.json"})
+        EXPECT_EQ(PlaceAfterFailure("true", address), address);
 }
 
-TEST(AddressOpener, GivesTheBrowserASessionOfItsOwnAndNoneOfTheGamesFiles) {
+TEST_F(AddressOpener, SaysWhereToLookWhenNothingOpensIt) {
+    for (const char* program : {"false", "no-such-program"}) {
+        EXPECT_EQ(PlaceAfterFailure(program, "https://example.org"), "https://example.org");
+        EXPECT_EQ(PlaceAfterFailure(program, "mailto:help@example.org?subject=Help"), "help@example.org");
+        EXPECT_TRUE(fs::exists(PlaceAfterFailure(program, "pages/en/help.html")));
+    }
+}
+
+TEST_F(AddressOpener, GivesTheBrowserASessionOfItsOwnAndNoneOfTheGamesFiles) {
     const TempFolder folder;
     const fs::path browser = folder / "browser";
     const fs::path report = folder / "report";
@@ -36,7 +58,7 @@ TEST(AddressOpener, GivesTheBrowserASessionOfItsOwnAndNoneOfTheGamesFiles) {
     fs::permissions(browser, fs::perms::owner_all);
     const std::ofstream log{folder / "tarvello.log"};
 
-    EXPECT_TRUE(DesktopAddressOpener{browser.string()}.Open("https://example.org"));
+    DesktopAddressOpener{browser.string()}.Open("https://example.org", {});
     for (int tries = 0; !fs::exists(report) && tries < 1000; ++tries)
         std::this_thread::sleep_for(std::chrono::milliseconds{10});
     EXPECT_THAT(Files::Read(report).value_or(""),
