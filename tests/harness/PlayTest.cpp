@@ -108,7 +108,8 @@ void PlayTest::TearDown() {
         ExpectAgreement(GetContext().Binder(), _server->Snapshot());
     }
     for (const std::string& line : Logged().Lines()) {
-        EXPECT_EQ(line.find("Invalid Key: ["), std::string::npos) << line;
+        for (const char* fault : {"Invalid Key: [", "Can't play sound clip ["})
+            EXPECT_EQ(line.find(fault), std::string::npos) << line;
     }
 }
 

@@ -15,6 +15,7 @@ NAMED_ENUM(SfxSoundTypes, AppNotificationIcon, AppWindow, BarrelFactory, BeamFac
            Fishery, FlyGoods, FlyStars, GamburgerFinished03, IconHappyLess60, IconHappyMore60, IngredientPlaced02,
            IngredientTaken01, MoveBuildings, NailFactory, NewLevel, NewLevel2, Planting, PointsScored04,
            PopulationIncrease, Rain, SandFactory, SheepHouse, TapsCoins, TapsPaperPlant, Thunder1, Thunder2,
-           TractorFactory, TruckFactory, TurbineFactory, WaterFactory, WoodFactory);
+           TractorFactory, TruckFactory, TurbineFactory, WaterFactory, WoodFactory, WheelTick, TrainLeaves,
+           TrainArrives);
 
 }  // namespace tarvello

@@ -35,7 +35,8 @@ void CasinoPanelView::OnCreate() {
     _freeSpinButton->OnClick.AddListener(this, [this] { SpinRoulette(true); });
     _premiumSpinButton->OnClick.AddListener(this, &CasinoPanelView::OnPremiumSpinClick);
     _infoButton->OnClick.AddListener(this, [this] { jPopupManager->Show(CasinoInfoPopupSettings{}); });
-    _wheel->OnPlacePassed.AddListener(this, [this] { jSoundManager->Play("wheel_tick", SoundChannel::SoundFX); });
+    _wheel->OnPlacePassed.AddListener(this,
+                                      [this] { jSoundManager->Play(SfxSoundTypes::WheelTick, SoundChannel::SoundFX); });
 }
 
 void CasinoPanelView::Initialize(const WindowParameter& parameter) {

@@ -105,12 +105,12 @@ void MetroTrainView::BindShuffling() {
 Async<> MetroTrainView::PlayHideAnimation() {
     _waitingPanel.Clear();
     _shuffleWaitingPanel.Clear();
-    return Travel("SendOrder", "train_leaves");
+    return Travel("SendOrder", SfxSoundTypes::TrainLeaves);
 }
 
 Async<> MetroTrainView::PlayShowAnimation() {
     for (const auto& wagon : Model.Slots) wagon->OpenDoorStatus.SetAndNotify(false);
-    return Travel("ResultArrived", "train_arrives");
+    return Travel("ResultArrived", SfxSoundTypes::TrainArrives);
 }
 
 void MetroTrainView::SetHidden() {
@@ -134,7 +134,7 @@ void MetroTrainView::Pose(std::string_view state) {
     _truckAnimator->Play(state);
 }
 
-Async<> MetroTrainView::Travel(std::string_view state, std::string_view sound) {
+Async<> MetroTrainView::Travel(std::string_view state, SfxSoundTypes sound) {
     Pose(state);
     jSoundManager->Play(sound, SoundChannel::SoundFX);
     const Async<> over;

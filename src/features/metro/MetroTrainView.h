@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/sound/SoundTypes.h"
 #include "features/metro/MetroModels.h"
 #include "platform/context/View.h"
 #include "platform/reactive/Async.h"
@@ -51,7 +52,7 @@ private:
     void BindWaitingPanel();
     void BindShuffling();
     void Pose(std::string_view state);
-    Async<> Travel(std::string_view state, std::string_view sound);
+    Async<> Travel(std::string_view state, SfxSoundTypes sound);
 
     Inject<ISoundManager> jSoundManager{this};
     std::vector<Ref<MetroSlotItemView>> _orderSlotsViews;
