@@ -1,6 +1,7 @@
 #include <gtest/gtest-spi.h>
 
 #include "core/time/ITimerManager.h"
+#include "features/foodsupply/IFoodSupplyService.h"
 #include "harness/Agreement.h"
 #include "mapview/MapObjectView.h"
 #include "model/CityTest.h"
@@ -43,6 +44,9 @@ TEST_F(Construction, EachInstanceHasItsOwnPriceTimeAndRewardUntilTheShopRunsOut)
     struct Instance {
         int Price, Seconds, Experience;
     };
+    const Scope test;
+    Get<BuildingConstructionStartedSignal>().AddListener(
+        test, [this] { Get<IConstructionController>().CancelChangeObject(); });
     int temporaryId = -1;
     for (const Instance instance : {Instance{60, 5, 3}, {120, 7, 3}, {250, 10, 4}}) {
         const int coins = Wallet().SoftCurrency();
@@ -73,6 +77,19 @@ TEST_F(Construction, TheShopNamesTheLimitOnceNoLevelBringsMore) {
     StartGame(Settled({.Level = 7, .Buildings = {{FoodSupply, 10, 1}}}));
     EXPECT_EQ(ShopItem(FoodSupply).BuildingState, BuildingState::MaxCount);
     EXPECT_EQ(ShopItem(Villa).BuildingState, BuildingState::UnlockAt);
+}
+
+TEST_F(Construction, AKitchenThatIsFinishedAfterARestartFeedsTheCity) {
+    StartGame(Settled({.Level = 7, .Coins = 1500}));
+    TakeFromShop(FoodSupply);
+    Get<IConstructionController>().PlaceMapObject({10, 1});
+    ASSERT_TRUE(Get<IConstructionController>().ConfirmChangeObject());
+    WaitForServer();
+
+    RestartGame();
+    EXPECT_FALSE(Get<IFoodSupplyService>().IsFoodSupplyAvailable());
+    WaitUntilBuilt(First(FoodSupply));
+    EXPECT_TRUE(Get<IFoodSupplyService>().IsFoodSupplyAvailable());
 }
 
 TEST_F(Construction, WhatThePlayerCannotPayForChangesNothing) {

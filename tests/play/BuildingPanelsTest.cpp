@@ -204,6 +204,7 @@ TEST_F(BuildingPanels, LandIsSoldOnceItsDeedIsThere) {
     ClickAndSettle("UnlockArea/buy");
     EXPECT_EQ(locked.size(), before - 1);
     EXPECT_EQ(Coins(), 0);
+    EXPECT_FALSE(TryFind("UnlockArea"));
 }
 
 TEST_F(BuildingPanels, TheCitysNameTakesLettersOfAnyScriptAndNoSigns) {

@@ -137,6 +137,9 @@ TEST_F(Metro, AWaitIsPaidOffOnceOrEndsByItselfAndTakesItsQuestionAlong) {
     ClickOn("Payment/yes");
     EXPECT_NEAR(WaitUntilOpen(0), 3 + 1, 0.3);
     EXPECT_EQ(Wallet().HardCurrency(), 6);
+    Close();
+    Open();
+    WaitUntilOpen(0);
 
     SendOff(0);
     ClickButton(0, "skipWait");
@@ -231,6 +234,16 @@ TEST_F(Metro, AWagonWhoseProductIsMissingOffersToBuyIt) {
     ClickWagon(0, 0);
     RunFor(0.3);
     ClickOn("NotEnoughResources/close");
+    WaitUntilOpen(0);
+    RunFor(0.3);
+
+    Wallet().OwedHardCurrency = 20;
+    ClickWagon(0, 0);
+    RunFor(0.3);
+    ClickOn("NotEnoughResources/buy");
+    RunFor(0.3);
+    ClickOn("NotEnoughMoney/close");
+    Wallet().OwedHardCurrency = 0;
     WaitUntilOpen(0);
     RunFor(0.3);
 

@@ -239,7 +239,10 @@ TEST_F(BurgerGame, EnergyIsKeptOverARestartAndRefilledByVideoOrCash) {
     RunFor(0.3, 0.1);
     ClickOn("modes/skip");
     RunFor(0.3, 0.1);
-    ClickOn(Find("Payment/yes"));
+    WhileUnanswered([&] {
+        ClickOn("Payment/yes");
+        EXPECT_EQ(Get<IPlayerResources>().HardCurrency(), 8);
+    });
     WaitForServer();
     EXPECT_EQ(std::pair(Get<IPlayerResources>().HardCurrency(), Energy()), std::pair(8, 5));
 }

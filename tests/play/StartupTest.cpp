@@ -136,6 +136,8 @@ TEST_F(Startup, AStepThatFailsLeadsToANewStart) {
     failAt(Get<FinishApplicationInitSignal>());
     failAt(Get<InitFlyingPanelSignal>());
     WaitUntilReady();
+    EXPECT_EQ(std::ranges::count(Server().Requests(), "/v1/game/level", &server::LoggedRequest::Path), 5)
+        << "what is kept of the tables may be what makes it fail";
 
     // A loader that cannot be opened holds up no reload.
     Get<WindowOpenedSignal>().AddListener(test, [] { throw std::runtime_error("This step fails"); });

@@ -34,6 +34,8 @@ TEST_F(MetroTest, ATrainPaysOnceAndOnlyWhenItIsLoaded) {
     EXPECT_EQ(Me().Gold, train["reward"]["product_count"].Int());
     EXPECT_EQ(Refused(Ship(train)), 404);
     EXPECT_EQ(Refused(Load(next["crates"].Items().front())), 617);
+    Wait(-24 * 3600);
+    Train();
     Wait(next["left_time"].Int());
     EXPECT_EQ(Train()["waiting_end"].Int(), 0);
 }
