@@ -132,7 +132,9 @@ Response GameService::LogIn(const Request& request) {
         player = NewPlayer();
         player->Id = _store.UnusedId();
         player->DeviceId = deviceId.empty() ? SecretHex() : deviceId;
+        player->Restored = _store.HasLost(deviceId);
     }
+    const bool wasRestored = std::exchange(player->Restored, false);
     player->Token = SecretHex();
     _store.Save(*player);
     _latestPlayer = player->Id;
@@ -142,7 +144,7 @@ Response GameService::LogIn(const Request& request) {
                         {"time", std::to_string(Now())},
                         {"device_id", player->DeviceId},
                         {"version", _options.GameVersion}};
-    if (_store.WasRestored() && _toldOfRestoring.insert(player->Id).second) answer.emplace_back("restored", "true");
+    if (wasRestored) answer.emplace_back("restored", "true");
     return Json(std::move(answer));
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <mutex>
-#include <set>
 
 #include "server/PlayerSnapshot.h"
 #include "server/ServerOptions.h"
@@ -38,7 +37,6 @@ private:
     Dice _dice;
     Router _router;
     int _latestPlayer = 0;
-    std::set<int> _toldOfRestoring;
     std::mutex _mutex;
 };
 

@@ -27,7 +27,6 @@ Json BindAccount(PlayerStore& players, Game& game, const Request& request) {
     if (owner && owner->Id != game.State.Id) return Json::Object{{"object", OtherCityJson(game, *owner)}};
 
     game.State.FacebookId = socialId;
-    players.BindFacebookId(game.State);
     return Json::Object{{"access_token", game.State.Token}};
 }
 

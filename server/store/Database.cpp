@@ -5,8 +5,6 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
-#include "server/base/Digest.h"
-
 namespace tarvello::server {
 namespace {
 
@@ -19,20 +17,14 @@ void CreatePrivately(const std::filesystem::path& file) {
     if (descriptor >= 0) close(descriptor);
 }
 
-bool IsOnDisk(const std::filesystem::path& file) {
-    const int descriptor = open(file.c_str(), O_RDONLY);
-    const bool synchronized = fsync(descriptor) == 0;
-    close(descriptor);
-    return synchronized;
-}
-
-void ChecksumInSql(sqlite3_context* context, int count, sqlite3_value** values) {
+void Call(sqlite3_context* context, int count, sqlite3_value** values) {
     std::string text;
     for (int index = 0; index < count; ++index) {
-        const unsigned char* value = sqlite3_value_text(values[index]);
-        if (value) text += reinterpret_cast<const char*>(value);
+        const bool isText = sqlite3_value_type(values[index]) == SQLITE_TEXT;  // One flipped bit makes it a blob.
+        if (isText) text += reinterpret_cast<const char*>(sqlite3_value_text(values[index]));
     }
-    sqlite3_result_int64(context, Crc32(text));
+    const auto function = reinterpret_cast<Database::Function>(sqlite3_user_data(context));
+    if (const std::optional<std::int64_t> result = function(text)) sqlite3_result_int64(context, *result);
 }
 
 int Bind(sqlite3_stmt* statement, int index, const Database::Value& value) {
@@ -51,10 +43,7 @@ Database::Database(const std::filesystem::path& file) : _connection(nullptr, sql
     try {
         Check(result);
         sqlite3_busy_timeout(connection, PatienceMilliseconds);
-        Check(
-            sqlite3_create_function(connection, "checksum", -1, SQLITE_UTF8, nullptr, ChecksumInSql, nullptr, nullptr));
-        Run("PRAGMA synchronous = NORMAL");
-        Run("PRAGMA journal_mode = WAL");
+        Run("PRAGMA schema_version");  // It reads the file, so that an error can name it.
     } catch (const DamagedDatabase&) {
         throw;
     } catch (const DatabaseError& error) {
@@ -62,9 +51,14 @@ Database::Database(const std::filesystem::path& file) : _connection(nullptr, sql
     }
 }
 
-std::optional<std::string> Database::Run(const char* sql, std::initializer_list<Value> values) {
+void Database::Define(const char* name, Function function) {
+    Check(sqlite3_create_function(_connection.get(), name, -1, SQLITE_UTF8, reinterpret_cast<void*>(function), Call,
+                                  nullptr, nullptr));
+}
+
+std::optional<std::string> Database::Run(const std::string& sql, std::initializer_list<Value> values) {
     sqlite3_stmt* statement = nullptr;
-    Check(sqlite3_prepare_v2(_connection.get(), sql, -1, &statement, nullptr));
+    Check(sqlite3_prepare_v2(_connection.get(), sql.c_str(), -1, &statement, nullptr));
     const std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> finalizer(statement, sqlite3_finalize);
 
     int index = 0;
@@ -82,27 +76,15 @@ void Database::RollBack() noexcept {
     if (inTransaction) sqlite3_exec(_connection.get(), "ROLLBACK", nullptr, nullptr, nullptr);
 }
 
-void Database::CopyTo(const std::filesystem::path& file) {
-    const std::filesystem::path draft = file.string() + ".new";
-    std::filesystem::remove(draft);
-    CreatePrivately(draft);
-    try {
-        Run("VACUUM INTO ?", {draft.native()});
-        if (!IsOnDisk(draft)) throw DatabaseError("The copy cannot be written");
-        std::filesystem::rename(draft, file);
-    } catch (const std::exception&) {
-        std::error_code ignored;
-        std::filesystem::remove(draft, ignored);  // It may have taken the last room, which the players need.
-        throw;
-    }
-}
-
 void Database::Check(int result) const {
     if (result == SQLITE_OK || result == SQLITE_ROW || result == SQLITE_DONE) return;
+    const char* message = sqlite3_errmsg(_connection.get());
+    const int cause = sqlite3_extended_errcode(_connection.get());
+    if (cause == SQLITE_IOERR_READ || cause == SQLITE_IOERR_SHORT_READ || cause == SQLITE_IOERR_CORRUPTFS)
+        throw UnreadableDatabase(message);
     // A statement of ours has an error only where the file has lost a name.
-    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR)
-        throw DamagedDatabase(sqlite3_errmsg(_connection.get()));
-    throw DatabaseError(sqlite3_errmsg(_connection.get()));
+    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR) throw DamagedDatabase(message);
+    throw DatabaseError(message);
 }
 
 }  // namespace tarvello::server

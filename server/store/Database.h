@@ -22,20 +22,25 @@ struct DamagedDatabase : DatabaseError {
     using DatabaseError::DatabaseError;
 };
 
-/// One SQLite file, which only its owner can read. What was committed survives the death of the process. Its SQL knows
-/// a function "checksum", of any number of values.
+/// The disk does not give it back.
+struct UnreadableDatabase : DamagedDatabase {
+    using DamagedDatabase::DamagedDatabase;
+};
+
+/// One SQLite file, which only its owner can read. What was committed survives the death of the process.
 class Database {
 public:
     using Value = std::variant<std::int64_t, std::string_view>;
+    using Function = std::optional<std::int64_t> (*)(const std::string& text);
 
     explicit Database(const std::filesystem::path& file);
 
-    /// Runs one statement with a value bound to each "?". Returns the first column of the first row, if there is one.
-    std::optional<std::string> Run(const char* sql, std::initializer_list<Value> values = {});
-    void RollBack() noexcept;
+    /// Makes a function known to SQL, which gets all its arguments as one text.
+    void Define(const char* name, Function function);
 
-    /// Writes a copy that can be opened in its place, whole or not at all.
-    void CopyTo(const std::filesystem::path& file);
+    /// Runs one statement with a value bound to each "?". Returns the first column of the first row, if there is one.
+    std::optional<std::string> Run(const std::string& sql, std::initializer_list<Value> values = {});
+    void RollBack() noexcept;
 
 private:
     void Check(int result) const;

@@ -179,6 +179,7 @@ struct Player {
 
     MetroState Metro;
     FoodState Food;
+    bool Restored = false;  // from the copy, of which the next login tells him
 
     static void Describe(auto& self, auto field) {
         field("id", self.Id);
@@ -222,6 +223,7 @@ struct Player {
         field("next_gift_at", self.NextGiftAt);
         field("metro", self.Metro);
         field("food", self.Food);
+        field("restored", self.Restored);
     }
     bool operator==(const Player&) const = default;
 };

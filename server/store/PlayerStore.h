@@ -1,19 +1,16 @@
 #pragma once
 
+#include <thread>
+
 #include "server/store/Database.h"
 #include "server/store/Player.h"
 
 namespace tarvello::server {
 
-/// The players, each one document in one row, with its checksum beside it. Every start and every end leaves a copy of
-/// the file, if that is whole, and a start that finds it lost or damaged goes on from the copy.
+/// The players, each one document in one row of the players' file, which a thread copies.
 class PlayerStore {
 public:
     explicit PlayerStore(const std::filesystem::path& file);
-    ~PlayerStore();
-
-    /// Whether the copy had to serve, so that what was done since may be lost.
-    bool WasRestored() const { return _wasRestored; }
 
     Transaction Begin() { return Transaction(_database); }
 
@@ -21,19 +18,18 @@ public:
     std::optional<Player> FindByDevice(const std::string& deviceId);
     std::optional<Player> FindByToken(const std::string& token);
     std::optional<Player> FindByFacebookId(const std::string& facebookId);
-    void BindFacebookId(const Player& player);
+    /// Whether a device without a player may have lost him to damage.
+    bool HasLost(const std::string& deviceId);
 
     int UnusedId();
     void Save(const Player& player);
 
 private:
-    std::optional<Player> Find(const char* sql, Database::Value key);
+    std::optional<Player> Find(const std::string& sql, Database::Value key);
 
-    void Copy() noexcept;
-
-    bool _wasRestored = false;
-    const std::filesystem::path _copy;
+    const std::filesystem::path _file;
     Database _database;
+    std::jthread _copier;
 };
 
 }  // namespace tarvello::server

@@ -179,6 +179,7 @@ TEST_F(Connection, WhoLosesHisCityOrCannotSaveIsTold) {
     const TempFolder damaged;
     Files::Write(damaged.Path() / "players.sqlite", "no database");
     ServerSetup.DataFolder = damaged.Path();
+    OverrideSettings("BuildSettings", R"({"CustomUserId": "who had a city there"})");
     StartGame();
     EXPECT_TRUE(TryFindText("City restored"));
 

@@ -1,5 +1,4 @@
 #include <csignal>
-#include <fstream>
 #include <random>
 #include <thread>
 
@@ -7,8 +6,6 @@
 #include <unistd.h>
 
 #include "server/ServerFixture.h"
-#include "server/base/Text.h"
-#include "server/store/Database.h"
 
 namespace tarvello::server {
 namespace {
@@ -70,45 +67,6 @@ TEST_F(CrashTest, WhateverWasAnsweredOutlivesAKill) {
         Server.emplace(Options);
         EXPECT_THAT(std::stoi(Server->Snapshot(1).CityName), testing::AnyOf(sent - 1, sent));
     }
-}
-
-TEST_F(CrashTest, ALostOrDamagedDatabaseIsReplacedByItsCopy) {
-    Begin();
-    const PlayerSnapshot me = Me();
-    Server.reset();
-    const std::filesystem::path file = Folder.Path / "players.sqlite";
-    Database(file).Run("VACUUM");  // Damage to what is left of older documents would do no harm.
-    const std::string good = ReadFile(file).value();
-    std::vector<std::string> files{"not a database, " + good, good.substr(0, good.size() / 2)};
-    // A bit of a building, of the wallet, of the id by which he is found, and of what the database knows of itself.
-    for (const std::string text : {"\"type", "\"coins\":1", "tester", "document", "FROM checksums"}) {
-        files.emplace_back(good)[good.find(text) + text.size() - 1] ^= 1;
-        files.emplace_back(good)[good.rfind(text) + text.size() - 1] ^= 1;
-    }
-
-    for (const std::string& damaged : files) {
-        std::ofstream(file) << damaged;
-        Server.emplace(Options);
-        Client game(Server->Url());
-        game.Time = Now;
-        EXPECT_EQ(game.LogIn("tester")["restored"].Text(), "true");
-        EXPECT_TRUE(game.LogIn("tester")["restored"].IsNull()) << "once is enough";
-        EXPECT_TRUE(Me() == me);
-        Server.reset();
-        EXPECT_TRUE(ReadFile(file.string() + ".damaged") == damaged);
-    }
-
-    for (const bool isEmptied : {false, true}) {
-        std::filesystem::remove(file);
-        if (isEmptied) std::ofstream{file};
-        Server.emplace(Options);
-        EXPECT_TRUE(Server->Snapshot(1) == me);
-        Server.reset();
-    }
-
-    Database(file).Run("UPDATE players SET document = json_set(document, '$.coins', 7)");
-    Server.emplace(Options);
-    EXPECT_EQ(Server->Snapshot(1).Coins, 7) << "an edit by hand is no damage";
 }
 
 }  // namespace

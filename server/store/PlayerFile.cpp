@@ -1,0 +1,182 @@
+#include "server/store/PlayerFile.h"
+
+#include <condition_variable>
+#include <cstdio>
+
+#include <fmt/format.h>
+
+#include "server/base/Digest.h"
+#include "server/store/Archive.h"
+#include "server/store/Player.h"
+
+namespace tarvello::server {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr std::chrono::seconds LongestPause{60};
+
+// Conditions for a row of `players`, joined to its checksum if it has one.
+constexpr const char* IsReadable = "player_id(document) IS id";
+constexpr const char* IsWhole = "IFNULL(checksum = checksum(device_id, token, document), player_id(document) IS id)";
+
+std::optional<std::int64_t> Checksum(const std::string& row) {
+    return Crc32(row);
+}
+
+std::optional<std::int64_t> PlayerId(const std::string& document) try {
+    return archive::Read<Player>(Json::Parse(document)).Id;
+} catch (const std::exception&) {
+    return std::nullopt;
+}
+
+void Report(const std::string& line) {
+    std::fputs((line + '\n').c_str(), stderr);
+}
+
+fs::path Beside(const fs::path& file, const std::string& ending) {
+    return file.string() + ending;
+}
+
+/// Brings a file up to date that an earlier version left. An edit by hand drops the checksum, and so is believed.
+Database Open(const fs::path& file) {
+    Database database(file);
+    database.Define("checksum", Checksum);
+    database.Define("player_id", PlayerId);
+    Transaction transaction(database);
+    database.Run("CREATE TABLE IF NOT EXISTS players ("
+                 "id INTEGER PRIMARY KEY, device_id TEXT NOT NULL UNIQUE, token TEXT UNIQUE, document TEXT NOT NULL)");
+    database.Run("CREATE TABLE IF NOT EXISTS checksums (id INTEGER PRIMARY KEY, checksum INTEGER NOT NULL)");
+    database.Run("CREATE TRIGGER IF NOT EXISTS edit AFTER UPDATE ON players "
+                 "BEGIN DELETE FROM checksums WHERE id = old.id; END");
+    database.Run("CREATE TRIGGER IF NOT EXISTS replacement AFTER INSERT ON players "
+                 "BEGIN DELETE FROM checksums WHERE id = new.id; END");
+    database.Run(fmt::format("INSERT INTO checksums SELECT id, checksum(device_id, token, document) FROM players "
+                             "WHERE id NOT IN (SELECT id FROM checksums) AND {}",
+                             IsReadable));
+    database.Run("DROP TABLE IF EXISTS social_accounts");
+    database.Run(fmt::format("CREATE INDEX IF NOT EXISTS accounts ON players (json_extract(document, '$.facebook_id')) "
+                             "WHERE {}",
+                             HasAccount));
+    transaction.Commit();
+    return database;
+}
+
+/// Reads all of it, since damage may lie in a row that nobody asks for until much later.
+bool IsWholeFile(const fs::path& file) try {
+    Database database = Open(file);
+    // It parses the triggers, too.
+    database.Run("EXPLAIN INSERT INTO players VALUES (0, 0, 0, 0) ON CONFLICT (id) DO UPDATE SET id = 0");
+    return database.Run("PRAGMA integrity_check(1)") == "ok" &&
+           !database.Run(fmt::format("SELECT id FROM players LEFT JOIN checksums USING (id) WHERE NOT {}", IsWhole));
+} catch (const DamagedDatabase&) {
+    return false;
+}
+
+bool IsLost(const fs::path& file) {
+    return !fs::exists(file) || fs::is_empty(file);
+}
+
+/// Takes over whoever is whole in another file, or known only there, and drops whoever has gone from it.
+void Update(Database& database, const fs::path& source) {
+    if (IsLost(source)) return;
+    // A power cut must not set it back behind its copy. ATTACH alone would not tell unreadable from damaged, either.
+    Open(source).Run("PRAGMA wal_checkpoint");
+    database.Run("ATTACH ? AS source", {source.native()});
+    const auto take = [&](const std::string& which) {
+        constexpr const char* Sql = R"(
+            INSERT OR REPLACE INTO players
+            SELECT new.* FROM source.players AS new LEFT JOIN source.checksums USING (id)
+            WHERE {} AND (device_id, token, document) IS NOT
+                (SELECT device_id, token, document FROM main.players AS old WHERE old.id = new.id)
+            AND ({} OR {} AND NOT EXISTS
+                (SELECT * FROM main.players AS old WHERE old.id = new.id OR old.device_id = new.device_id)))";
+        database.Run(fmt::format(Sql, which, IsWhole, IsReadable));
+    };
+    try {
+        take("TRUE");
+    } catch (const DamagedDatabase&) {  // A row that cannot be read has ended the statement.
+        const Json ids = Json::Parse(database.Run("SELECT json_group_array(id) FROM source.players").value());
+        for (const Json& id : ids.Items()) try {
+                take("id = " + id.Dump());
+            } catch (const DamagedDatabase&) {
+            }
+    }
+    database.Run("DELETE FROM players WHERE id NOT IN (SELECT id FROM source.players) "
+                 "AND device_id NOT IN (SELECT device_id FROM source.players)");  // Damage hides nobody from both.
+}
+
+void SetAside(const fs::path& file) {
+    fs::path place = Beside(file, ".damaged");
+    for (int count = 2; fs::exists(place); ++count) place = Beside(file, fmt::format(".damaged{}", count));
+    for (const char* part : {"", "-wal", "-shm", "-journal"})
+        if (fs::exists(Beside(file, part))) fs::rename(Beside(file, part), Beside(place, part));
+    Report(fmt::format("{} was lost or damaged, and is replaced. What was left of it, if anything, is {}",
+                       file.string(), place.string()));
+}
+
+/// Begins with the copy's players, and takes over all that the file still knows better.
+void Replace(const fs::path& file, const fs::path& copy, const fs::path& draft) {
+    fs::remove(draft);
+    for (const fs::path& source : {copy, file}) try {
+            Database database = Open(draft);
+            database.Run("UPDATE players SET document = json_set(document, '$.restored', json('true'))");
+            Update(database, source);
+        } catch (const UnreadableDatabase&) {
+            if (source == copy || !fs::exists(copy)) throw;  // The disk may come back.
+        } catch (const DamagedDatabase&) {
+            // Then the other has to do.
+        }
+    const auto restored =
+        Database(draft).Run("SELECT group_concat('Player ' || id || ' is restored from the copy', char(10)) "
+                            "FROM players WHERE json_extract(document, '$.restored')");
+    if (restored) Report(*restored);
+    SetAside(file);
+    fs::rename(draft, file);
+}
+
+}  // namespace
+
+Database OpenPlayers(const fs::path& file) {
+    const fs::path copy = Beside(file, ".copy"), draft = Beside(file, ".new");
+    const bool isLost = IsLost(file);
+    if (isLost ? fs::exists(copy) : !IsWholeFile(file)) try {
+            Replace(file, copy, draft);
+        } catch (const DatabaseError& error) {
+            fs::remove(draft);
+            if (isLost) throw;
+            Report(fmt::format("{} is damaged, and cannot be replaced: {}", file.string(), error.what()));
+        }
+    Database database = Open(file);
+    database.Run("PRAGMA journal_mode = WAL");
+    database.Run("PRAGMA synchronous = NORMAL");
+    return database;
+}
+
+void KeepCopying(const std::stop_token& end, const fs::path& file) {
+    const fs::path copy = Beside(file, ".copy");
+    std::mutex mutex;
+    std::unique_lock lock(mutex);
+    std::condition_variable_any alarm;
+    bool hasFailed = false;
+    std::chrono::seconds pause{1};  // The first city is not left without a copy for long.
+    for (bool isLast = false; !isLast; pause = std::min(2 * pause, LongestPause)) {
+        isLast = end.stop_requested();
+        try {
+            if (!IsWholeFile(copy)) Replace(copy, {}, Beside(copy, ".new"));
+            Database database = Open(copy);
+            Update(database, file);
+            hasFailed = false;
+        } catch (const std::exception& error) {
+            if (!std::exchange(hasFailed, true))
+                Report(fmt::format("The copy of the players is out of date: {}", error.what()));
+        }
+        alarm.wait_for(lock, end, pause, [] { return false; });
+    }
+}
+
+bool WasDamaged(const fs::path& file) {
+    return fs::exists(Beside(file, ".damaged"));
+}
+
+}  // namespace tarvello::server
