@@ -56,12 +56,13 @@ TEST_F(CrashTest, WhateverWasAnsweredOutlivesAKill) {
         const auto rename = [&] { return game.Send("PUT /v1/user/city/1", "name=" + std::to_string(++sent)).Status; };
         ASSERT_EQ(rename(), 200);
 
-        const std::jthread killer([&, delay = std::chrono::microseconds(chance() % 50'000)] {
+        std::jthread killer([&, delay = std::chrono::microseconds(chance() % 50'000)] {
             std::this_thread::sleep_for(delay);
             doomed.Kill();
         });
         while (rename() == 200) {
         }
+        killer.join();  // Until it is gone, the folder is still its own.
 
         // The last request got no answer, so it may or may not have been applied.
         Server.emplace(Options);
