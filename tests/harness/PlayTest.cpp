@@ -107,9 +107,11 @@ void PlayTest::TearDown() {
         WaitForServer();
         ExpectAgreement(GetContext().Binder(), _server->Snapshot());
     }
-    for (const std::string& line : Logged().Lines()) {
-        for (const char* fault : {"Invalid Key: [", "Can't play sound clip ["})
-            EXPECT_EQ(line.find(fault), std::string::npos) << line;
+    const std::vector<std::string>& lines = Logged().Lines();
+    for (const char* fault : {"Invalid Key: [", "Can't play sound clip ["}) {
+        const auto has = [fault](const std::string& line) { return line.find(fault) != std::string::npos; };
+        const auto first = std::ranges::find_if(lines, has);
+        if (first != lines.end()) ADD_FAILURE() << *first;
     }
 }
 

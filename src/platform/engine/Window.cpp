@@ -96,6 +96,7 @@ bool Window::CallForward(int process) {
 }
 
 void Window::ShowMessage(const std::string& title, const std::string& text) {
+    if (!SDL_getenv("DISPLAY") && !SDL_getenv("WAYLAND_DISPLAY")) return;  // SDL would try all the same.
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
 }
 
