@@ -27,7 +27,9 @@ void Play(const CommandLine& options, const DataFolder& folder) {
     }
 
     const LogFile log{folder / "tarvello.log"};
-    std::optional<server::LocalServer> localServer;
+    std::optional<server::LocalServer> localServer;  // First, since most that can go wrong does so here.
+    if (options.ServerUrl.empty())
+        localServer.emplace(server::ServerOptions{.DataFolder = folder.Path, .Cheats = options.Console});
     Engine engine{{.Title = "Tarvello",
                    .Version = TARVELLO_VERSION,
                    .DataFolder = folder.Path,
@@ -35,12 +37,8 @@ void Play(const CommandLine& options, const DataFolder& folder) {
 
     engine.Services().BindShared<IDesktopMessages, DesktopMessages>();
     if (options.Console) SettingsOf(engine).Override("ClientSettings", Json::Object{{"DebugConsole", true}});
-    if (options.ServerUrl.empty()) {
-        localServer.emplace(server::ServerOptions{.DataFolder = folder.Path, .Cheats = options.Console});
-        UseServer(engine, "Local", localServer->Url());
-    } else {
-        UseServer(engine, "Remote " + options.ServerUrl, options.ServerUrl);
-    }
+    localServer ? UseServer(engine, "Local", localServer->Url())
+                : UseServer(engine, "Remote " + options.ServerUrl, options.ServerUrl);
     LaunchGame(engine);
     engine.Run();
 }
