@@ -4,7 +4,10 @@
 #include "client/input/InputSignals.h"
 #include "harness/RoadTest.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
+#include "mapview/grid/TileMapMulti.h"
+#include "mapview/maps/CityMapView.h"
 #include "model/city/ICityMap.h"
+#include "model/city/IGameManager.h"
 #include "model/services/ICityTaxesService.h"
 #include "net/player/IPlayerExperience.h"
 #include "net/player/IPlayerProfile.h"
@@ -245,6 +248,16 @@ TEST_F(Roads, ThatAwaitTheirIdsAreNeitherDroppedWithASketchNorSelected) {
     Construction().CancelChangeObject();
 
     EXPECT_EQ(Grid().Roads().size(), 4);
+}
+
+TEST_F(Roads, GroundThatIsKeptForFieldsIsMarkedWhileARoadIsDrawn) {
+    StartGame(Settled({.Level = 8}));
+    const auto& grid = *Get<IGameManager>().GetMapView(Farm)->GetNode().GetInChildren<TileMapMulti>(Search::All);
+    const auto isMarked = [&] { return grid.GetChunk({1, 0})->UvsOf({0, 0})[0].x > 0.5f; };
+    TakeTool("draw", {4, 7});
+    EXPECT_TRUE(isMarked());
+    TakeTool("remove", {4, 7});
+    EXPECT_FALSE(isMarked());
 }
 
 TEST_F(Roads, TheFarmOpensAtTheLevelOfItsFirstBuilding) {

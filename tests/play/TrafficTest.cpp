@@ -89,6 +89,17 @@ TEST_F(Traffic, HasGreenOnOneArmAtATime) {
     EXPECT_NEAR(walking, 12, 0.5);
 }
 
+TEST_F(Traffic, AStubThatIsCutOffFromTheOtherRoadsHasRoomForItsCars) {
+    StartGame(
+        Settled({.Level = 9,
+                 .Roads = {{1, 1, 7, 2, 7}, {1, 4, 7, 16, 7}, {1, 4, 8, 4, 15}, {1, 8, 8, 8, 15}, {1, 12, 8, 12, 15}},
+                 .Buildings = {{Apartments, 5, 8, 3}, {Apartments, 9, 8, 3}}}));
+    for (int minute = 0; minute < 2; ++minute) {
+        RunFor(60, 0.1);
+        EXPECT_LE(Town().Locomotors().size(), 1u);
+    }
+}
+
 TEST_F(Traffic, FollowsAScriptAndLeavesTheCity) {
     StartTown();
     Scope listening;

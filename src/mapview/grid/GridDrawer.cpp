@@ -1,6 +1,7 @@
 #include "mapview/grid/GridDrawer.h"
 
 #include "core/game/ApplicationSignals.h"
+#include "core/values/KnownIds.h"
 #include "mapview/grid/TileMapMulti.h"
 #include "model/city/CitySignals.h"
 #include "model/city/ICityMap.h"
@@ -10,6 +11,7 @@
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
 #include "platform/scene/Node.h"
+#include "roads/RoadSignals.h"
 
 namespace tarvello {
 namespace {
@@ -30,9 +32,13 @@ void GridDrawer::Describe(Fields& fields) {
 void GridDrawer::PostConstruct() {
     jStartCityMapInitializationSignal->AddListener(this, &GridDrawer::OnStartMapInitialization);
     jFinishCityMapInitSignal->AddListener(this, &GridDrawer::OnFinishMapInit);
-    jFinishApplicationInitSignal->AddListener(this, &GridDrawer::DrawDisabledAreas);
+    jFinishApplicationInitSignal->AddListener(this, [this] { DrawAreas(false); });
     jOnFullClearMapSignal->AddListener(this, &GridDrawer::OnFullClearMap);
-    jSignalOnConstructControllerChangeState->AddListener(this, [this](bool isOn) { GetNode().SetActive(isOn); });
+    jSignalOnConstructControllerChangeState->AddListener(this, [this](bool isOn) {
+        GetNode().SetActive(isOn);
+        if (isOn) DrawAreas(false);
+    });
+    jSignalOnStartRoadCreation->AddListener(this, [this] { DrawAreas(true); });
 }
 
 void GridDrawer::OnStartMapInitialization(ICityMap& map) {
@@ -52,10 +58,14 @@ void GridDrawer::OnFinishMapInit(ICityMap& map) {
     if (&map != _cityMapModel) return;
 
     CreateMapGrid();
-    const ICityGrid& grid = map.CityGrid();
-    for (int x = 0; x < grid.Width(); ++x) {
-        for (int y = 0; y < grid.Height(); ++y)
-            _tilemap->UpdateGrid({x, y}, grid.Cell(x, y).Value ? TakenTile : FreeTile);
+    DrawCells({0, 0}, map.CityGrid().Dimensions());
+}
+
+void GridDrawer::DrawCells(Vec2i start, Vec2i end) {
+    const ICityGrid& grid = _cityMapModel->CityGrid();
+    for (int x = start.x; x < end.x; ++x) {
+        for (int y = start.y; y < end.y; ++y)
+            _tilemap->UpdateGrid({x, y}, grid.GetMapObject(Vec2i{x, y}) ? TakenTile : FreeTile);
     }
 }
 
@@ -63,7 +73,8 @@ void GridDrawer::OnFullClearMap(ICityMap& map) {
     if (&map == _cityMapModel && _tilemap) _tilemap->ClearGrid();
 }
 
-void GridDrawer::DrawDisabledAreas() {
+// Ground that is kept for certain buildings is closed to roads.
+void GridDrawer::DrawAreas(bool forRoads) {
     if (!_tilemap) return;
 
     const std::vector<SectorArea>* areas = jCitySectorService->SectorAreas(_sectorType);
@@ -71,7 +82,9 @@ void GridDrawer::DrawDisabledAreas() {
 
     for (const SectorArea& area : *areas) {
         const Vec2i start = area.LeftBottomGridPos();
-        if (area.IsDisabled()) _tilemap->UpdateGrid(start, start + area.GridDimensions(), DisabledTile);
+        const Vec2i end = start + area.GridDimensions();
+        const bool isClosed = area.IsDisabled() || (forRoads && !area.ContainsBuildingTypeId(Known::Road));
+        isClosed ? _tilemap->UpdateGrid(start, end, DisabledTile) : DrawCells(start, end);
     }
 }
 

@@ -15,6 +15,7 @@ struct FinishCityMapInitSignal;
 struct ICityMapSettings;
 struct SignalOnConstructControllerChangeState;
 struct SignalOnFullClearMap;
+struct SignalOnStartRoadCreation;
 struct StartCityMapInitializationSignal;
 
 /// In build mode, shows which cells of one sector are free, taken or closed. It follows the sector's first map only.
@@ -28,13 +29,15 @@ private:
     void OnMapCellsChanged(Vec2i start, Vec2i end, CellTileType type);
     void OnFinishMapInit(ICityMap& map);
     void OnFullClearMap(ICityMap& map);
-    void DrawDisabledAreas();
+    void DrawCells(Vec2i start, Vec2i end);
+    void DrawAreas(bool forRoads);
     void CreateMapGrid();
 
     Inject<ICitySectorService> jCitySectorService{this};
     Inject<ICityMapSettings> jCityMapSettings{this};
     Inject<SignalOnConstructControllerChangeState> jSignalOnConstructControllerChangeState{this};
     Inject<SignalOnFullClearMap> jOnFullClearMapSignal{this};
+    Inject<SignalOnStartRoadCreation> jSignalOnStartRoadCreation{this};
     Inject<FinishCityMapInitSignal> jFinishCityMapInitSignal{this};
     Inject<FinishApplicationInitSignal> jFinishApplicationInitSignal{this};
     Inject<StartCityMapInitializationSignal> jStartCityMapInitializationSignal{this};
@@ -46,7 +49,7 @@ private:
     Vec2i _tilesInSpriteSheet{2};
 
     Ref<TileMapMulti> _tilemap;
-    const ICityMap* _cityMapModel = nullptr;  // Read only within its own events.
+    const ICityMap* _cityMapModel = nullptr;  // Read only while the city is in play.
 };
 
 }  // namespace tarvello

@@ -14,13 +14,16 @@ public:
     const std::vector<Ref<DraggableProductItem>>& Items() const { return _items; }
     /// What does not fit is left out.
     void Fill(const RecipeList& unlocked, const RecipeList& locked);
-    /// A row of more than three points onwards.
-    void SetAvailableProductsBg(size_t count) { _rightArrow->SetActive(count > 3); }
+
+    /// A row that scrolls points onwards from the fourth icon on.
+    void SetAvailableProductsBg(size_t count) {
+        if (_rightArrow) _rightArrow->SetActive(count > 3);
+    }
     void CancelDrags();
 
 private:
     std::vector<Ref<DraggableProductItem>> _items;
-    Ref<Node> _rightArrow;
+    Ref<Node> _rightArrow;  // Null for a row that shows all of its icons at once.
 };
 
 }  // namespace tarvello

@@ -149,7 +149,8 @@ void TrafficController::GenerateTraffic() {
     if (std::exchange(_isTrafficGenerated, true) || !Lanes().HasEnoughReachableVertices()) return;
 
     for (int count = RoundToInt(Random::Range(1.0f, EvaluateMaxLocomotorsOnRoad())); count > 0; --count) {
-        if (Locomotor* vehicle = CreateRandomLocomotor()) vehicle->SetOnRandomPoint();
+        Locomotor* vehicle = CreateRandomLocomotor();
+        if (vehicle && !vehicle->SetOnRandomPoint()) _locomotors.Free(*vehicle);
     }
     for (int count = CeilToInt(EvaluateMax(_citizensWalkingPercent, _citizensWalkingPerRoadTile)); count > 0; --count) {
         if (CitizenView* citizen = GetRandomCitizenView()) citizen->SetRandomInCity();
@@ -166,7 +167,7 @@ void TrafficController::ClearTraffic() {
 
 float TrafficController::EvaluateMax(float perPerson, float perRoadTile) const {
     const float people = jCityPopulation->GetTotalCityPopulation();
-    const float roadTiles = _mapView->RoadGrid()->Roads().size();
+    const float roadTiles = Lanes().ReachableVertices().size() / AllSides.size();
     return std::min(perPerson * people, perRoadTile * roadTiles);
 }
 

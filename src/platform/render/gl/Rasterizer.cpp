@@ -87,7 +87,6 @@ Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
     glGenFramebuffers(1, &_framebuffer);
     glGenTextures(1, &_colorBuffer);
     glGenRenderbuffers(1, &_stencilBuffer);
-    glGenTextures(1, &_ground);
     glDisable(GL_DITHER);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -109,7 +108,7 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
     const bool isNew = _changes.Share() > MostlyNew;
     const bool moves = std::exchange(_wasNew, isNew) && isNew;
     const bool showsGround = list.GroundBatches().has_value();
-    if (std::exchange(_showsGround, showsGround) && !showsGround) CopyGround({0, 0});
+    if (!showsGround) ForgetGround();
     const bool keeps = target == Target::Offscreen || !moves || showsGround;
     keeps ? BindOffscreen(size) : glBindFramebuffer(GL_FRAMEBUFFER, 0);
     const auto last = std::exchange(_kept, keeps ? std::optional{target} : std::nullopt);
@@ -194,10 +193,15 @@ void Rasterizer::CopyToWindow(bool onlyChanges) {
 }
 
 void Rasterizer::CopyGround(Vec2i size) {
+    if (!_ground) glGenTextures(1, &_ground);
     glActiveTexture(GL_TEXTURE0 + ShaderProgram::GroundUnit);
     glBindTexture(GL_TEXTURE_2D, _ground);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
     glCopyTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 0, 0, size.x, size.y, 0);
+}
+
+void Rasterizer::ForgetGround() {
+    if (const GLuint ground = std::exchange(_ground, 0)) glDeleteTextures(1, &ground);
 }
 
 void Rasterizer::MaskChanges(const DrawList& list) {

@@ -42,8 +42,9 @@ private:
     void BindOffscreen(Vec2i size);
     void CopyToWindow(bool onlyChanges);
 
-    /// Keeps what has been painted so far, for the materials that let it through. An empty size lets go of it.
+    /// Keeps what has been painted so far, for the materials that let it through.
     void CopyGround(Vec2i size);
+    void ForgetGround();
 
     /// Clears the changed areas, and keeps what is drawn next within them.
     void MaskChanges(const DrawList& list);
@@ -70,9 +71,8 @@ private:
     unsigned _framebuffer = 0;
     unsigned _colorBuffer = 0;
     unsigned _stencilBuffer = 0;
-    unsigned _ground = 0;
+    unsigned _ground = 0;  // Only while something lets it through.
     Vec2i _offscreenSize{};
-    bool _showsGround = false;
     bool _wasNew = false;
     std::optional<Target> _kept;  // What the picture in them was for.
 };

@@ -38,8 +38,15 @@ void Locomotor::OnPush() {
     GraphMovePersonBase::OnPush();
 }
 
-void Locomotor::SetOnRandomPoint() {
-    StartFrom(GetRandomReachableVertex());
+bool Locomotor::SetOnRandomPoint() {
+    constexpr int Tries = 8;
+    for (int tried = 0; tried < Tries; ++tried) {
+        Vertex& corner = GetRandomReachableVertex();
+        if (!SuitableForStay(corner)) continue;
+        StartFrom(corner);
+        return true;
+    }
+    return false;
 }
 
 void Locomotor::SetOnRoadStart() {

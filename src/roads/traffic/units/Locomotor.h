@@ -17,7 +17,9 @@ public:
     void OnPush() override;
 
     LocomotorType Type() const { return _type; }
-    void SetOnRandomPoint();
+
+    /// False when it finds no free corner.
+    bool SetOnRandomPoint();
     void SetOnRoadStart();
 
     BusinessSectorsTypes BusinessSector = BusinessSectorsTypes::Town;
