@@ -192,12 +192,10 @@ bool MapObjectView::IsSelected() const {
 
 void MapObjectView::SetInFront(bool inFront) {
     _ignoreDepthSort = inFront;
-    CityMapView* map = jGameManager->GetMapView(_model->SectorId);
-    if (!map) return;
-    if (!inFront) return map->SortDepthObjects();
-
-    Depth = map->CurrentMaxDepth() + SelectedDepthLead;
+    CityMapView* map = jGameManager->GetMapView(_model->SectorId);  // Null for what stands on the Global map.
+    if (map && inFront) Depth = map->CurrentMaxDepth() + SelectedDepthLead;
     SortObject();
+    if (map && !inFront) map->SortDepthObjects();
 }
 
 void MapObjectView::OnMapObjectViewTap() {
