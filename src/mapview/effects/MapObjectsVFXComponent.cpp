@@ -22,8 +22,10 @@ void Stop(const auto& effect) {
 
 void MapObjectsVFXComponent::InitializeComponent(MapObjectView& view) {
     MapObjectViewComponent::InitializeComponent(view);
-    TargetModel->EventOnMapObjectBuildStarted.AddListener(WhileBound(), [this] { OnMapObjectBuildingStarted(); });
     TargetModel->EventOnMapObjectBuildFinished.AddListener(WhileBound(), [this] { OnMapObjectBuildingFinished(); });
+    if (IsRoad()) return;  // A town has thousands, and nothing else happens to them.
+
+    TargetModel->EventOnMapObjectBuildStarted.AddListener(WhileBound(), [this] { OnMapObjectBuildingStarted(); });
     OnSelectionChange([this](bool isSelected) {
         if (_satisfaction) _satisfaction->SetHeld(isSelected);
     });
@@ -56,7 +58,7 @@ bool MapObjectsVFXComponent::IsRoad() const {
 
 void MapObjectsVFXComponent::OnMapObjectBuildingStarted() {
     Stop(_satisfaction);
-    if (!IsRoad()) Show(_build, &IWorldSpaceCanvas::GetBuildEffect);
+    Show(_build, &IWorldSpaceCanvas::GetBuildEffect);
 }
 
 void MapObjectsVFXComponent::OnMapObjectBuildingFinished() {
