@@ -3,6 +3,7 @@
 #include "client/input/InputSignals.h"
 #include "platform/reactive/Time.h"
 #include "platform/reactive/Timers.h"
+#include "tutorial/TutorialAction.h"
 #include "tutorial/TutorialViewBase.h"
 
 namespace tarvello {
@@ -18,6 +19,8 @@ void LostStepWatch::Start(const TutorialViewBase& step, Callback<> onLost, Callb
     Stop();
     _wasLost = false;
     _seen.clear();
+    _touchesSince = 0;
+    _lastNews = Time::Real();
     jSignalOnBeginTouch->AddListener(_watching, [this] { ++_touchesSince; });
 
     const auto look = [this, &step, onLost, onStuck] {
@@ -28,8 +31,11 @@ void LostStepWatch::Start(const TutorialViewBase& step, Callback<> onLost, Callb
     EveryReal(1, {_watching, look});
 }
 
+// A wait shows nothing, and some scripts wait again and again until they can go on.
 bool LostStepWatch::IsStuck(const TutorialViewBase& step) {
-    const bool isNew = _seen.emplace(step.CurrentAction(), step.CurrentTarget()).second;
+    const TutorialAction* action = step.CurrentAction();
+    const bool showsAnything = action && (action->ObjectToHighlight || action->IsDialogEnabled);
+    const bool isNew = showsAnything && _seen.emplace(action, action->ObjectToHighlight.Get()).second;
     if (isNew || step.IsPaused()) {
         _lastNews = Time::Real();
         _touchesSince = 0;

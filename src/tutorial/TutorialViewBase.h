@@ -59,9 +59,8 @@ public:
     /// The player is busy with something else, which the step waits for.
     bool IsPaused() const { return _state == State::Paused; }
 
-    // What it shows the player now; null for nothing.
+    /// Null between two.
     TutorialAction* CurrentAction() const { return _currentAction; }
-    const Node* CurrentTarget() const { return _currentAction ? _currentAction->ObjectToHighlight.Get() : nullptr; }
 
     /// The first `T` of the list, completed or not.
     template <class T>

@@ -401,9 +401,10 @@ TEST_F(HintsPlay, AHospitalThatIsDroppedOnAHouseIsShownWhereThereIsRoom) {
 }
 
 TEST_F(HintsPlay, ABuildingThatStandsBehindOthersCanBeTouchedWhereTheArrowPoints) {
-    StartBefore(14,
-                {.Level = 4,
-                 .Buildings = {{Hospital, 6, 8}, {Apartments, 4, 8, 3}, {Apartments, 8, 5, 3}, {Apartments, 4, 5, 3}}});
+    StartBefore(
+        14, {.Level = 4,
+             .Roads = {{1, 1, 8, 1, 12}, {1, 2, 12, 8, 12}},
+             .Buildings = {{Hospital, 6, 10}, {Apartments, 4, 8, 3}, {Apartments, 6, 8, 3}, {Apartments, 4, 10, 3}}});
     const auto isOpen = [this] { return Get<IUIManager>().IsViewVisible<EntertaimentPanelView>(); };
     Player.PlayUntil("the hospital's panel", isOpen, 3);
     PlayToTheEnd();
@@ -467,6 +468,18 @@ TEST_F(HintsPlay, WhoeverTouchesTheScreenAgainAndAgainInVainIsLetGo) {
     EXPECT_EQ(Hint(), 5);
     ClickOn("Seaport/close");
     ExpectTheCityIsThePlayers();
+}
+
+TEST_F(HintsPlay, WhoeverTouchesTheScreenWhileAHintWaitsInVainIsLetGo) {
+    StartBefore(2, WithOre(2));
+    Player.PlayUntil("the seaport's panel", [this] { return IsOpen<SeaportPanelView>(); });
+    Scope fault;
+    Find<SeaportPanelView>().OrderStatusPanel->ActionButton->LockWhile(fault);
+    for (int touches = 0; touches < 25; ++touches) {
+        Click({500, 500});
+        RunFor(1.5);
+    }
+    EXPECT_TRUE(IsOver());
 }
 
 /// A town that isn't as the lessons would have it.
