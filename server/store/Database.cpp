@@ -20,11 +20,11 @@ void CreatePrivately(const std::filesystem::path& file) {
 void Call(sqlite3_context* context, int count, sqlite3_value** values) {
     std::string text;
     for (int index = 0; index < count; ++index) {
-        const bool isText = sqlite3_value_type(values[index]) == SQLITE_TEXT;  // One flipped bit makes it a blob.
-        if (isText) text += reinterpret_cast<const char*>(sqlite3_value_text(values[index]));
+        const int type = sqlite3_value_type(values[index]);  // One flipped bit makes a blob of a text.
+        if (type == SQLITE_TEXT || type == SQLITE_INTEGER)
+            text += reinterpret_cast<const char*>(sqlite3_value_text(values[index]));
     }
-    const auto function = reinterpret_cast<Database::Function>(sqlite3_user_data(context));
-    if (const std::optional<std::int64_t> result = function(text)) sqlite3_result_int64(context, *result);
+    sqlite3_result_int64(context, reinterpret_cast<Database::Function>(sqlite3_user_data(context))(text));
 }
 
 int Bind(sqlite3_stmt* statement, int index, const Database::Value& value) {

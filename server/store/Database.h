@@ -31,7 +31,7 @@ struct UnreadableDatabase : DamagedDatabase {
 class Database {
 public:
     using Value = std::variant<std::int64_t, std::string_view>;
-    using Function = std::optional<std::int64_t> (*)(const std::string& text);
+    using Function = std::int64_t (*)(const std::string& text);
 
     explicit Database(const std::filesystem::path& file);
 

@@ -16,18 +16,19 @@ namespace fs = std::filesystem;
 
 constexpr std::chrono::seconds LongestPause{60};
 
-// Conditions for a row of `players`, joined to its checksum if it has one.
-constexpr const char* IsReadable = "player_id(document) IS id";
-constexpr const char* IsWhole = "IFNULL(checksum = checksum(device_id, token, document), player_id(document) IS id)";
+// Conditions for a row of `players`. An edit by hand drops its checksum, and so is believed.
+constexpr const char* IsReadable = "player_id(document) = id";
+constexpr const char* IsWhole = "IFNULL(checksum = checksum(id, device_id, token, document), player_id(document) = id)";
 
-std::optional<std::int64_t> Checksum(const std::string& row) {
+std::int64_t Checksum(const std::string& row) {
     return Crc32(row);
 }
 
-std::optional<std::int64_t> PlayerId(const std::string& document) try {
+/// None is 0.
+std::int64_t PlayerId(const std::string& document) try {
     return archive::Read<Player>(Json::Parse(document)).Id;
 } catch (const std::exception&) {
-    return std::nullopt;
+    return 0;
 }
 
 void Report(const std::string& line) {
@@ -38,37 +39,22 @@ fs::path Beside(const fs::path& file, const std::string& ending) {
     return file.string() + ending;
 }
 
-/// Brings a file up to date that an earlier version left. An edit by hand drops the checksum, and so is believed.
 Database Open(const fs::path& file) {
     Database database(file);
     database.Define("checksum", Checksum);
     database.Define("player_id", PlayerId);
-    Transaction transaction(database);
-    database.Run("CREATE TABLE IF NOT EXISTS players ("
-                 "id INTEGER PRIMARY KEY, device_id TEXT NOT NULL UNIQUE, token TEXT UNIQUE, document TEXT NOT NULL)");
-    database.Run("CREATE TABLE IF NOT EXISTS checksums (id INTEGER PRIMARY KEY, checksum INTEGER NOT NULL)");
-    database.Run("CREATE TRIGGER IF NOT EXISTS edit AFTER UPDATE ON players "
-                 "BEGIN DELETE FROM checksums WHERE id = old.id; END");
-    database.Run("CREATE TRIGGER IF NOT EXISTS replacement AFTER INSERT ON players "
-                 "BEGIN DELETE FROM checksums WHERE id = new.id; END");
-    database.Run(fmt::format("INSERT INTO checksums SELECT id, checksum(device_id, token, document) FROM players "
-                             "WHERE id NOT IN (SELECT id FROM checksums) AND {}",
-                             IsReadable));
-    database.Run("DROP TABLE IF EXISTS social_accounts");
-    database.Run(fmt::format("CREATE INDEX IF NOT EXISTS accounts ON players (json_extract(document, '$.facebook_id')) "
-                             "WHERE {}",
-                             HasAccount));
-    transaction.Commit();
+    database.Run("CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, device_id TEXT NOT NULL UNIQUE, "
+                 "token TEXT UNIQUE, document TEXT NOT NULL, checksum INTEGER)");
+    if (!database.Run("SELECT * FROM pragma_table_info('players') WHERE name = 'checksum'"))
+        database.Run("ALTER TABLE players ADD checksum INTEGER");  // An earlier version has left it.
     return database;
 }
 
 /// Reads all of it, since damage may lie in a row that nobody asks for until much later.
 bool IsWholeFile(const fs::path& file) try {
     Database database = Open(file);
-    // It parses the triggers, too.
-    database.Run("EXPLAIN INSERT INTO players VALUES (0, 0, 0, 0) ON CONFLICT (id) DO UPDATE SET id = 0");
     return database.Run("PRAGMA integrity_check(1)") == "ok" &&
-           !database.Run(fmt::format("SELECT id FROM players LEFT JOIN checksums USING (id) WHERE NOT {}", IsWhole));
+           !database.Run(fmt::format("SELECT id FROM players WHERE NOT {}", IsWhole));
 } catch (const DamagedDatabase&) {
     return false;
 }
@@ -78,19 +64,17 @@ bool IsLost(const fs::path& file) {
 }
 
 /// Takes over whoever is whole in another file, or known only there, and drops whoever has gone from it.
-void Update(Database& database, const fs::path& source) {
+void Update(const fs::path& file, const fs::path& source) {
     if (IsLost(source)) return;
-    // A power cut must not set it back behind its copy. ATTACH alone would not tell unreadable from damaged, either.
-    Open(source).Run("PRAGMA wal_checkpoint");
+    Open(source);  // ATTACH alone would not tell unreadable from damaged.
+    Database database = Open(file);
     database.Run("ATTACH ? AS source", {source.native()});
     const auto take = [&](const std::string& which) {
         constexpr const char* Sql = R"(
-            INSERT OR REPLACE INTO players
-            SELECT new.* FROM source.players AS new LEFT JOIN source.checksums USING (id)
+            INSERT OR REPLACE INTO players SELECT * FROM source.players AS new
             WHERE {} AND (device_id, token, document) IS NOT
                 (SELECT device_id, token, document FROM main.players AS old WHERE old.id = new.id)
-            AND ({} OR {} AND NOT EXISTS
-                (SELECT * FROM main.players AS old WHERE old.id = new.id OR old.device_id = new.device_id)))";
+            AND ({} OR id NOT IN (SELECT id FROM main.players) AND {}))";
         database.Run(fmt::format(Sql, which, IsWhole, IsReadable));
     };
     try {
@@ -116,56 +100,69 @@ void SetAside(const fs::path& file) {
 }
 
 /// Begins with the copy's players, and takes over all that the file still knows better.
-void Replace(const fs::path& file, const fs::path& copy, const fs::path& draft) {
+void Replace(const fs::path& file, const fs::path& copy) try {
+    const fs::path draft = Beside(file, ".new");
     fs::remove(draft);
     for (const fs::path& source : {copy, file}) try {
-            Database database = Open(draft);
-            database.Run("UPDATE players SET document = json_set(document, '$.restored', json('true'))");
-            Update(database, source);
+            Open(draft).Run("UPDATE players SET document = json_set(document, '$.restored', json('true'))");
+            Update(draft, source);
         } catch (const UnreadableDatabase&) {
             if (source == copy || !fs::exists(copy)) throw;  // The disk may come back.
         } catch (const DamagedDatabase&) {
             // Then the other has to do.
         }
+    // All of it is believed from now on.
+    Open(draft).Run("UPDATE players SET checksum = checksum(id, device_id, token, document)");
     const auto restored =
         Database(draft).Run("SELECT group_concat('Player ' || id || ' is restored from the copy', char(10)) "
                             "FROM players WHERE json_extract(document, '$.restored')");
     if (restored) Report(*restored);
     SetAside(file);
     fs::rename(draft, file);
+} catch (const DatabaseError&) {
+    fs::remove(Beside(file, ".new"));  // It may have taken the last room.
+    throw;
 }
 
 }  // namespace
 
 Database OpenPlayers(const fs::path& file) {
-    const fs::path copy = Beside(file, ".copy"), draft = Beside(file, ".new");
+    const fs::path copy = Beside(file, ".copy");
     const bool isLost = IsLost(file);
     if (isLost ? fs::exists(copy) : !IsWholeFile(file)) try {
-            Replace(file, copy, draft);
+            Replace(file, copy);
         } catch (const DatabaseError& error) {
-            fs::remove(draft);
             if (isLost) throw;
             Report(fmt::format("{} is damaged, and cannot be replaced: {}", file.string(), error.what()));
         }
     Database database = Open(file);
     database.Run("PRAGMA journal_mode = WAL");
     database.Run("PRAGMA synchronous = NORMAL");
+    for (const char* outdated : {"TABLE IF EXISTS checksums", "TABLE IF EXISTS social_accounts",
+                                 "TRIGGER IF EXISTS replacement", "TRIGGER IF EXISTS edit"})
+        database.Run(fmt::format("DROP {}", outdated));
+    database.Run("CREATE TRIGGER edit AFTER UPDATE ON players WHEN new.checksum IS old.checksum "
+                 "BEGIN UPDATE players SET checksum = NULL WHERE id = new.id; END");
+    database.Run("CREATE INDEX IF NOT EXISTS accounts ON players (json_extract(document, '$.facebook_id')) "
+                 "WHERE json_valid(document)");
     return database;
 }
 
-void KeepCopying(const std::stop_token& end, const fs::path& file) {
+void KeepCopying(const std::stop_token& end, const fs::path& file, Database players) {
     const fs::path copy = Beside(file, ".copy");
     std::mutex mutex;
     std::unique_lock lock(mutex);
     std::condition_variable_any alarm;
+    std::optional<std::string> copied;  // the version of the players
     bool hasFailed = false;
     std::chrono::seconds pause{1};  // The first city is not left without a copy for long.
     for (bool isLast = false; !isLast; pause = std::min(2 * pause, LongestPause)) {
         isLast = end.stop_requested();
         try {
-            if (!IsWholeFile(copy)) Replace(copy, {}, Beside(copy, ".new"));
-            Database database = Open(copy);
-            Update(database, file);
+            const auto version = players.Run("PRAGMA data_version");
+            if (!copied && !IsWholeFile(copy)) Replace(copy, {});
+            if (copied != version) Update(copy, file);
+            copied = version;
             hasFailed = false;
         } catch (const std::exception& error) {
             if (!std::exchange(hasFailed, true))

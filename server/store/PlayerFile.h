@@ -11,13 +11,10 @@ namespace tarvello::server {
 /// there, or else from the copy. What was damaged is kept beside it.
 Database OpenPlayers(const std::filesystem::path& file);
 
-/// Copies the players who are whole now, every minute, and at the end.
-void KeepCopying(const std::stop_token& end, const std::filesystem::path& file);
+/// Copies the players who are whole now, every minute in which anything has changed, and at the end.
+void KeepCopying(const std::stop_token& end, const std::filesystem::path& file, Database players);
 
 /// Whether `OpenPlayers` ever replaced it, so that some may be missing.
 bool WasDamaged(const std::filesystem::path& file);
-
-/// For the index of accounts, which spares all other players the parsing of their documents.
-constexpr const char* HasAccount = R"(instr(document, '"facebook_id":""') = 0 AND json_valid(document))";
 
 }  // namespace tarvello::server

@@ -1,16 +1,12 @@
 #include "server/store/PlayerStore.h"
 
-#include <fmt/format.h>
-
 #include "server/store/Archive.h"
 #include "server/store/PlayerFile.h"
 
 namespace tarvello::server {
 
 PlayerStore::PlayerStore(const std::filesystem::path& file)
-    : _file(file),
-      _database(OpenPlayers(file)),
-      _copier([file](const std::stop_token& end) { KeepCopying(end, file); }) {}
+    : _file(file), _database(OpenPlayers(file)), _copier(KeepCopying, file, Database(file)) {}
 
 std::optional<Player> PlayerStore::FindById(int id) {
     return Find("SELECT document FROM players WHERE id = ?", id);
@@ -25,9 +21,8 @@ std::optional<Player> PlayerStore::FindByToken(const std::string& token) {
 }
 
 std::optional<Player> PlayerStore::FindByFacebookId(const std::string& facebookId) {
-    return Find(fmt::format("SELECT document FROM players "
-                            "WHERE {} AND json_extract(document, '$.facebook_id') = ? ORDER BY id",
-                            HasAccount),
+    return Find("SELECT document FROM players "
+                "WHERE json_valid(document) AND json_extract(document, '$.facebook_id') = ? ORDER BY id",
                 facebookId);
 }
 
@@ -42,11 +37,10 @@ int PlayerStore::UnusedId() {
 void PlayerStore::Save(const Player& player) {
     std::string document;
     archive::Write(player, document);
-    _database.Run("INSERT INTO players VALUES (?, ?, NULLIF(?, ''), ?) "
+    _database.Run("INSERT INTO players VALUES (?, ?, NULLIF(?, ''), ?, NULL) "
                   "ON CONFLICT (id) DO UPDATE SET token = excluded.token, document = excluded.document",
                   {player.Id, player.DeviceId, player.Token, document});
-    _database.Run("INSERT INTO checksums SELECT id, checksum(device_id, token, document) FROM players WHERE id = ?",
-                  {player.Id});
+    _database.Run("UPDATE players SET checksum = checksum(id, device_id, token, document) WHERE id = ?", {player.Id});
 }
 
 std::optional<Player> PlayerStore::Find(const std::string& sql, Database::Value key) {
