@@ -125,7 +125,8 @@ Window::Status Window::Poll(Input& input, int timeoutMs) {
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) _status.HasFocus = true;
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) _status.HasFocus = false;
     }
-    if (const int process = caller.exchange(0)) {
+    // Once it is about to end, whoever calls waits for that, and then runs himself.
+    if (const int process = _status.QuitRequested ? 0 : caller.exchange(0)) {
         ComeForward();
         kill(process, CallSignal);
     }
