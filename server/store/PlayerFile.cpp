@@ -143,8 +143,9 @@ Database OpenPlayers(const fs::path& file) {
         database.Run(fmt::format("DROP {}", outdated));
     database.Run("CREATE TRIGGER edit AFTER UPDATE ON players WHEN new.checksum IS old.checksum "
                  "BEGIN UPDATE players SET checksum = NULL WHERE id = new.id; END");
-    database.Run("CREATE INDEX IF NOT EXISTS accounts ON players (json_extract(document, '$.facebook_id')) "
-                 "WHERE json_valid(document)");
+    database.Run(fmt::format("CREATE INDEX IF NOT EXISTS accounts ON players (json_extract(document, '$.facebook_id')) "
+                             "WHERE {}",
+                             HasAccount));
     return database;
 }
 

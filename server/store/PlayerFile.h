@@ -17,4 +17,7 @@ void KeepCopying(const std::stop_token& end, const std::filesystem::path& file, 
 /// Whether `OpenPlayers` ever replaced it, so that some may be missing.
 bool WasDamaged(const std::filesystem::path& file);
 
+/// The index of accounts holds only these players: to parse a large city at each `Save` takes longer than all the rest.
+constexpr const char* HasAccount = R"(instr(document, '"facebook_id":""') = 0 AND json_valid(document))";
+
 }  // namespace tarvello::server

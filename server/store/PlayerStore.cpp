@@ -1,5 +1,7 @@
 #include "server/store/PlayerStore.h"
 
+#include <fmt/format.h>
+
 #include "server/store/Archive.h"
 #include "server/store/PlayerFile.h"
 
@@ -21,8 +23,9 @@ std::optional<Player> PlayerStore::FindByToken(const std::string& token) {
 }
 
 std::optional<Player> PlayerStore::FindByFacebookId(const std::string& facebookId) {
-    return Find("SELECT document FROM players "
-                "WHERE json_valid(document) AND json_extract(document, '$.facebook_id') = ? ORDER BY id",
+    return Find(fmt::format("SELECT document FROM players "
+                            "WHERE {} AND json_extract(document, '$.facebook_id') = ? ORDER BY id",
+                            HasAccount),
                 facebookId);
 }
 
@@ -38,9 +41,9 @@ void PlayerStore::Save(const Player& player) {
     std::string document;
     archive::Write(player, document);
     _database.Run("INSERT INTO players VALUES (?, ?, NULLIF(?, ''), ?, NULL) "
-                  "ON CONFLICT (id) DO UPDATE SET token = excluded.token, document = excluded.document",
+                  "ON CONFLICT (id) DO UPDATE SET token = excluded.token, document = excluded.document, "
+                  "checksum = checksum(id, device_id, excluded.token, excluded.document)",
                   {player.Id, player.DeviceId, player.Token, document});
-    _database.Run("UPDATE players SET checksum = checksum(id, device_id, token, document) WHERE id = ?", {player.Id});
 }
 
 std::optional<Player> PlayerStore::Find(const std::string& sql, Database::Value key) {
