@@ -45,14 +45,20 @@ Database Open(const fs::path& file) {
     database.Define("player_id", PlayerId);
     database.Run("CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, device_id TEXT NOT NULL UNIQUE, "
                  "token TEXT UNIQUE, document TEXT NOT NULL, checksum INTEGER)");
-    if (!database.Run("SELECT * FROM pragma_table_info('players') WHERE name = 'checksum'"))
-        database.Run("ALTER TABLE players ADD checksum INTEGER");  // An earlier version has left it.
+    const bool isCurrent =
+        database.Run("SELECT * FROM pragma_table_info('players') WHERE name = 'checksum'").has_value();
+    if (!isCurrent)
+        for (const char* change :
+             {"DROP TRIGGER IF EXISTS edit", "DROP TRIGGER IF EXISTS replacement", "DROP TABLE IF EXISTS checksums",
+              "DROP TABLE IF EXISTS social_accounts", "ALTER TABLE players ADD checksum INTEGER"})
+            database.Run(change);
     return database;
 }
 
 /// Reads all of it, since damage may lie in a row that nobody asks for until much later.
 bool IsWholeFile(const fs::path& file) try {
     Database database = Open(file);
+    database.Run("EXPLAIN UPDATE players SET id = 0");  // It parses the trigger, too.
     return database.Run("PRAGMA integrity_check(1)") == "ok" &&
            !database.Run(fmt::format("SELECT id FROM players WHERE NOT {}", IsWhole));
 } catch (const DamagedDatabase&) {
@@ -138,10 +144,7 @@ Database OpenPlayers(const fs::path& file) {
     Database database = Open(file);
     database.Run("PRAGMA journal_mode = WAL");
     database.Run("PRAGMA synchronous = NORMAL");
-    for (const char* outdated : {"TABLE IF EXISTS checksums", "TABLE IF EXISTS social_accounts",
-                                 "TRIGGER IF EXISTS replacement", "TRIGGER IF EXISTS edit"})
-        database.Run(fmt::format("DROP {}", outdated));
-    database.Run("CREATE TRIGGER edit AFTER UPDATE ON players WHEN new.checksum IS old.checksum "
+    database.Run("CREATE TRIGGER IF NOT EXISTS edit AFTER UPDATE ON players WHEN new.checksum IS old.checksum "
                  "BEGIN UPDATE players SET checksum = NULL WHERE id = new.id; END");
     database.Run(fmt::format("CREATE INDEX IF NOT EXISTS accounts ON players (json_extract(document, '$.facebook_id')) "
                              "WHERE {}",
