@@ -20,10 +20,6 @@ constexpr std::chrono::seconds LongestPause{60};
 constexpr const char* IsReadable = "player_id(document) = id";
 constexpr const char* IsWhole = "IFNULL(checksum = checksum(id, device_id, token, document), player_id(document) = id)";
 
-std::int64_t Checksum(const std::string& row) {
-    return Crc32(row);
-}
-
 /// None is 0.
 std::int64_t PlayerId(const std::string& document) try {
     return archive::Read<Player>(Json::Parse(document)).Id;
@@ -41,13 +37,12 @@ fs::path Beside(const fs::path& file, const std::string& ending) {
 
 Database Open(const fs::path& file) {
     Database database(file);
-    database.Define("checksum", Checksum);
+    database.Define("checksum", [](const std::string& row) -> std::int64_t { return Crc32(row); });
     database.Define("player_id", PlayerId);
     database.Run("CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, device_id TEXT NOT NULL UNIQUE, "
                  "token TEXT UNIQUE, document TEXT NOT NULL, checksum INTEGER)");
-    const bool isCurrent =
-        database.Run("SELECT * FROM pragma_table_info('players') WHERE name = 'checksum'").has_value();
-    if (!isCurrent)
+    // An earlier version kept the checksums, and the accounts, in tables of their own.
+    if (!database.Run("SELECT * FROM pragma_table_info('players') WHERE name = 'checksum'"))
         for (const char* change :
              {"DROP TRIGGER IF EXISTS edit", "DROP TRIGGER IF EXISTS replacement", "DROP TABLE IF EXISTS checksums",
               "DROP TABLE IF EXISTS social_accounts", "ALTER TABLE players ADD checksum INTEGER"})

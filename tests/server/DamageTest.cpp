@@ -79,6 +79,13 @@ TEST_F(DamageTest, CostsOnlyWhomItStrikesTheTimeSinceTheLastCopy) {
         players.Run("ATTACH ? AS backup", {Copy.native()});
         players.Run("INSERT OR REPLACE INTO players SELECT * FROM backup.players WHERE device_id = 'idle'");
     };
+    const auto breakOthersPage = [&] {
+        run("WITH RECURSIVE ids AS (SELECT 100 AS id UNION ALL SELECT id + 1 FROM ids LIMIT 300) "
+            "INSERT INTO players SELECT id, 'other' || id, NULL, json_object('id', id), NULL FROM ids");
+        std::string content = ReadFile(File).value();
+        content.at(content.find(R"({"id":399})") / 4096 * 4096) = 0;
+        std::ofstream(File) << content;
+    };
     const struct {
         const char* What;
         std::function<void()> Strike;
@@ -93,6 +100,7 @@ TEST_F(DamageTest, CostsOnlyWhomItStrikesTheTimeSinceTheLastCopy) {
         {"another's in the copy", [&] { Flip(File, idle, letter), Flip(Copy, busy, quote); }, {"new", "old!"}},
         {"the trigger", [&] { Flip(File, "BEGIN UPDATE "); }, {"new", "new"}},
         {"where his row goes on", [&] { Flip(File, idle, std::string_view("\0\0", 2)); }, {"new", "old!"}},
+        {"a page of other players", breakOthersPage, {"new", "new"}},
         {"the header", [&] { Flip(File, "SQLite "); }, {"old!", "old!"}},
         {"half of it", [&] { fs::resize_file(File, newFile.size() / 2); }, {"old!", "old!"}},
         {"all of it", [&] { fs::resize_file(File, 0); }, {"old!", "old!"}},
