@@ -33,6 +33,7 @@ void UserReportPopupView::Initialize(PopupSettingsPtr settings) {
 }
 
 void UserReportPopupView::OnUpdate() {
+    BasePopupView::OnUpdate();
     jUserReportClient->Update();
 }
 
