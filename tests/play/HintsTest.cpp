@@ -408,7 +408,17 @@ TEST_F(HintsPlay, ABuildingThatStandsBehindOthersCanBeTouchedWhereTheArrowPoints
     const auto isOpen = [this] { return Get<IUIManager>().IsViewVisible<EntertaimentPanelView>(); };
     Player.PlayUntil("the hospital's panel", isOpen, 3);
     PlayToTheEnd();
+    Get<IUIManager>().HideAll();
     ExpectTheCityIsThePlayers();
+}
+
+TEST_F(HintsPlay, TheTouchThatClosesTheLastLineOpensNoHouseBehindIt) {
+    StartBefore(14, {.Level = 4, .Buildings = {{Hospital, 6, 8}}});
+    Player.PlayUntil("the line", [this] { return TryFind("Dialog/speech"); });
+    Click(AtBuilding(ViewOf(Apartments)));
+    RunFor(1);
+    EXPECT_TRUE(IsOver());
+    EXPECT_TRUE(IsOpen<EntertaimentPanelView>());
 }
 
 TEST_F(HintsPlay, AHintThatKeepsLosingItsTargetStartsAnewThreeTimesAndThenGivesUp) {

@@ -53,6 +53,7 @@ void InputLayerChecker::OnUpdate() {
 
 void InputLayerChecker::CheckForTouchDown(const TouchDown& touch) {
     _currentTouchPosition = touch.Position;
+    _isTapForBuildings = IsAllowed(InputActionType::Tap);
     jSignalOnBeginTouch->Dispatch();
     if (touch.IsOverUi) return StartOn(InputLayerType::UI, InputCurrentAction::None);
 
@@ -151,7 +152,7 @@ void InputLayerChecker::TapBuilding(MapObjectView& view, float milliseconds) {
     // Where nothing can be held, a slow press is a tap.
     const bool isLongTap = milliseconds >= jBuildSettings->LongTouchDuration && IsAllowed(InputActionType::LongTap);
     if (isLongTap) return PushLongTapEvent(milliseconds, view);
-    if (milliseconds >= ShortestTapMilliseconds && IsAllowed(InputActionType::Tap))
+    if (milliseconds >= ShortestTapMilliseconds && _isTapForBuildings && IsAllowed(InputActionType::Tap))
         jSignalOnMapObjectViewTap->Dispatch(view);
 }
 
