@@ -6,6 +6,8 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/context/Context.h"
 #include "platform/engine/Application.h"
+#include "platform/storage/DataFolder.h"
+#include "platform/storage/Preferences.h"
 #include "platform/templates/TemplateLibrary.h"
 #include "support/Driver.h"
 
@@ -46,6 +48,8 @@ protected:
 TEST_F(Localization, OnlyAChosenLanguageMayLieBeyondTheBuiltInTwo) {
     EXPECT_EQ(StartOn("de").Language(), "en");
     LocalizationMLS::Instance()->ChangeLanguage("de");
+    const Preferences stored{Service<DataFolder>().Path / "preferences.json"};  // A killed game stores nothing more.
+    EXPECT_EQ(stored.GetString(LocalizationMLS::DefLangPrefs), "de");
     EXPECT_EQ(StartOn("ar").Language(), "de");
     LocalizationMLS::Instance()->ChangeLanguage("it");
     EXPECT_EQ(LocalizationMLS::Instance()->Language(), "en");

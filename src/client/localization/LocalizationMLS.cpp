@@ -109,6 +109,7 @@ void LocalizationMLS::ChangeLanguage(std::string language) {
         language = IsOffered(EnglishLanguageCode) || offered.empty() ? EnglishLanguageCode : offered[0];
 
     jPreferences->SetString(DefLangPrefs, language);
+    jPreferences->Save();
     _language = language;
     jTerms->SetCode(std::move(language));
     OnChangedLanguage.Dispatch();
