@@ -458,7 +458,7 @@ TEST_F(HintsPlay, ASkipCallsBackOnceTheServerKnowsOfEveryHint) {
 
 TEST_F(HintsPlay, AClumsyAndSlowPlayerLearnsEveryLesson) {
     StartBefore(1, {.Level = 7, .Products = {{IronOre, 2}}, .Buildings = {{FoodSupply, 12, 8}}});
-    Player.Hand = {.Misses = 3, .RestSeconds = 35};
+    Player.Hand = {.Misses = 3, .RestSeconds = 40};
     PlayToTheEnd();
     EXPECT_EQ(Hint(), 0);
     EXPECT_EQ(ApartmentsLevel(), 2);

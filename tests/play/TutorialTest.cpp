@@ -82,7 +82,7 @@ TEST_F(HardTutorialPlay, ANewPlayerWhoFollowsThePointerFinishesEveryStep) {
 
 TEST_F(HardTutorialPlay, AClumsyAndSlowPlayerFinishesEveryStep) {
     StartAsNewPlayer();
-    Player.Hand = {.Misses = 3, .RestSeconds = 35};
+    Player.Hand = {.Misses = 3, .RestSeconds = 40};
     PlayUpTo(StepType::TutorialFinished);
     ExpectTheLessonsWereLearned();
 }
