@@ -5,8 +5,8 @@
 #include "client/localization/LocalizationUtils.h"
 #include "core/logging/Logging.h"
 #include "model/city/IUserCity.h"
+#include "model/player/IPlayerProfile.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IPlayerProfile.h"
 #include "platform/json/Fields.h"
 
 namespace tarvello {

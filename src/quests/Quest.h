@@ -1,7 +1,7 @@
 #pragma once
 
+#include "model/quests/QuestSignals.h"
 #include "platform/inject/Inject.h"
-#include "quests/QuestSignals.h"
 
 namespace tarvello {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "model/quests/IQuestBalanceData.h"
 #include "platform/inject/Inject.h"
-#include "quests/IQuestBalanceData.h"
 
 namespace tarvello {
 

@@ -1,10 +1,10 @@
 #include "quests/QuestLoading.h"
 
+#include "model/quests/AchievementSignals.h"
+#include "model/quests/IUserAchievementsData.h"
+#include "model/quests/IUserQuestData.h"
+#include "model/quests/QuestSignals.h"
 #include "net/IServerCommunicator.h"
-#include "quests/IUserQuestData.h"
-#include "quests/QuestSignals.h"
-#include "quests/achievements/AchievementSignals.h"
-#include "quests/achievements/IUserAchievementsData.h"
 
 namespace tarvello {
 

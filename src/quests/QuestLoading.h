@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/loading/IObservableLoader.h"
 #include "core/framework/AGameCommand.h"
+#include "core/framework/IObservableLoader.h"
 
 namespace tarvello {
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "model/quests/IQuestBalanceData.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
-#include "quests/IQuestBalanceData.h"
 
 namespace tarvello {
 

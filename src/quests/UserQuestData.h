@@ -2,8 +2,8 @@
 
 #include <unordered_map>
 
+#include "model/quests/IUserQuestData.h"
 #include "platform/inject/Inject.h"
-#include "quests/IUserQuestData.h"
 
 namespace tarvello {
 

@@ -3,8 +3,8 @@
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/city/CityLoadingSignals.h"
 #include "model/objects/IMapObjectsData.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerProfile.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerProfile.h"
 #include "roads/FarmState.h"
 
 namespace tarvello {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/values/Vector2F.h"
-#include "model/construction/BaseConstructor.h"
+#include "mapview/placing/BaseConstructor.h"
 
 namespace tarvello {
 

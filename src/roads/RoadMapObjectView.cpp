@@ -2,6 +2,8 @@
 
 #include "client/input/InputSignals.h"
 #include "mapview/depth/MapObjectGeometry.h"
+#include "mapview/floating/IWorldSpaceCanvas.h"
+#include "mapview/floating/MapObjectLooker.h"
 #include "mapview/placing/MapObjectSelect.h"
 #include "model/city/ICityMapSettings.h"
 #include "model/construction/IConstructionController.h"
@@ -10,8 +12,6 @@
 #include "roads/RoadSignals.h"
 #include "roads/tiles/RoadMarkingsUtils.h"
 #include "roads/tiles/RoadTileView.h"
-#include "ui/world/IWorldSpaceCanvas.h"
-#include "ui/world/MapObjectLooker.h"
 
 namespace tarvello {
 

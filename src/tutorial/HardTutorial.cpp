@@ -2,8 +2,8 @@
 
 #include "core/game/IBuildSettings.h"
 #include "core/logging/IDebug.h"
+#include "model/player/IPlayerProfile.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IPlayerProfile.h"
 #include "tutorial/LostStepWatch.h"
 #include "tutorial/TutorialControls.h"
 #include "tutorial/TutorialFlowSettings.h"

@@ -1,10 +1,10 @@
 #include "tutorial/TutorialControls.h"
 
 #include "client/camera/IGameCamera.h"
-#include "client/input/InputLayerChecker.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/maps/CityMapView.h"
 #include "mapview/maps/GlobalCityMapView.h"
+#include "mapview/maps/InputLayerChecker.h"
 #include "model/attentions/AttentionSignals.h"
 #include "model/city/IGameManager.h"
 #include "platform/canvas/Canvas.h"

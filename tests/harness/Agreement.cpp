@@ -6,10 +6,10 @@
 #include "model/city/ICityMap.h"
 #include "model/city/IGlobalCityMap.h"
 #include "model/city/IUserCity.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerResources.h"
 #include "model/production/IAgroFieldBuilding.h"
 #include "model/production/IProductionBuilding.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerResources.h"
 #include "platform/inject/Injector.h"
 #include "server/rules/Game.h"
 

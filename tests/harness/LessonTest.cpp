@@ -4,9 +4,9 @@
 #include <set>
 
 #include "client/camera/IGameCamera.h"
-#include "client/input/InputLayerChecker.h"
 #include "core/game/IHardTutorial.h"
 #include "core/game/IHintTutorial.h"
+#include "mapview/maps/InputLayerChecker.h"
 #include "panels/shop/BuildingsShopPanelMediator.h"
 #include "panels/shop/ConstructConfirmSignals.h"
 #include "platform/canvas/Canvas.h"

@@ -8,9 +8,9 @@
 #include "model/city/IGlobalCityMap.h"
 #include "model/city/IUserCity.h"
 #include "model/objects/IMapObjectsData.h"
+#include "model/player/IPlayerExperience.h"
 #include "model/production/IAgroFieldBuilding.h"
 #include "model/products/IProductsData.h"
-#include "net/player/IPlayerExperience.h"
 
 namespace tarvello {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "model/buildings/IMapBuilding.h"
+#include "model/player/IPlayerResources.h"
 #include "model/prices/Price.h"
-#include "net/player/IPlayerResources.h"
 #include "platform/inject/Injector.h"
 
 namespace tarvello {

@@ -4,7 +4,7 @@
 #include "model/production/IAgroFieldBuilding.h"
 #include "model/production/IProductionBuilding.h"
 #include "model/products/IProductsData.h"
-#include "quests/IUserQuestData.h"
+#include "model/quests/IUserQuestData.h"
 
 namespace tarvello {
 namespace {

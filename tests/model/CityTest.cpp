@@ -1,8 +1,8 @@
 #include "model/CityTest.h"
 
 #include "mapview/IMapObjectsGenerator.h"
+#include "mapview/placing/BaseConstructor.h"
 #include "model/attentions/BuildingAttentionPolicy.h"
-#include "model/construction/BaseConstructor.h"
 #include "model/objects/MapObjectSignals.h"
 
 namespace tarvello {

@@ -5,8 +5,8 @@
 #include "model/buildings/IMapBuilding.h"
 #include "model/city/ICityMap.h"
 #include "model/city/IGameManager.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerResources.h"
 
 namespace tarvello {
 

@@ -11,11 +11,11 @@
 #include "model/construction/IMapObjectPlacementService.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/products/IProductsData.h"
+#include "model/quests/IUserQuestData.h"
 #include "model/sectors/ICitySectorService.h"
-#include "net/errors/NetworkErrorPopup.h"
 #include "net/serialization/IStringSerializer.h"
-#include "quests/IUserQuestData.h"
 #include "roads/RoadSignals.h"
+#include "ui/errors/NetworkErrorPopup.h"
 #include "ui/popups/IPopupManager.h"
 
 namespace tarvello {

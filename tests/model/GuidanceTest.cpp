@@ -1,10 +1,10 @@
 #include "mapview/MapObjectView.h"
+#include "mapview/floating/BuildingStatesAttentionView.h"
 #include "model/CityTest.h"
 #include "model/attentions/IBuildingAttentionsController.h"
 #include "model/icons/IIconProvider.h"
 #include "model/products/IProductService.h"
 #include "ui/framework/WindowSignals.h"
-#include "ui/world/BuildingStatesAttentionView.h"
 
 namespace tarvello {
 namespace {

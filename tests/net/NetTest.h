@@ -6,9 +6,9 @@
 
 #include "core/game/IBuildSettings.h"
 #include "core/values/KnownIds.h"
-#include "net/api/ServerCommunicator.h"
 #include "platform/http/IHttpClient.h"
 #include "platform/inject/Injector.h"
+#include "requests/ServerCommunicator.h"
 #include "support/StageTest.h"
 
 namespace tarvello {

@@ -3,12 +3,12 @@
 #include "core/game/IHintTutorial.h"
 #include "features/casino/CasinoData.h"
 #include "features/restaurant/RestaurantData.h"
+#include "model/quests/IAwardAction.h"
 #include "model/services/IAoeBuilding.h"
 #include "model/services/ICityTaxesService.h"
 #include "net/NetTest.h"
 #include "net/transport/IServerRequest.h"
 #include "platform/values/Hashes.h"
-#include "quests/awards/IAwardAction.h"
 #include "social/networks/ShortCityData.h"
 
 namespace tarvello {

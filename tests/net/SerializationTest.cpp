@@ -1,7 +1,7 @@
 #include "core/game/ApplicationSignals.h"
 #include "model/objects/IMapObject.h"
+#include "model/player/IPlayerProfile.h"
 #include "net/NetTest.h"
-#include "net/player/IPlayerProfile.h"
 #include "net/serialization/ObjectDictionaryBase.h"
 #include "platform/json/JsonWorker.h"
 

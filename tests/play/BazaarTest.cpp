@@ -6,7 +6,7 @@
 #include "features/bazaar/SoukPanelView.h"
 #include "features/bazaar/SoukTradeItemViews.h"
 #include "harness/CityTest.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerResources.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
 #include "ui/framework/IUIManager.h"

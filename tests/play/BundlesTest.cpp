@@ -2,12 +2,12 @@
 #include "client/resources/IResourcesManager.h"
 #include "client/resources/ResourceSignals.h"
 #include "harness/PlayTest.h"
-#include "net/errors/NetworkErrorPopup.h"
 #include "platform/engine/Application.h"
 #include "platform/storage/DataFolder.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Preferences.h"
 #include "platform/templates/TemplateLibrary.h"
+#include "ui/errors/NetworkErrorPopup.h"
 
 namespace tarvello {
 namespace {

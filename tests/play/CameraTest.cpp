@@ -3,12 +3,12 @@
 #include "harness/PlayTest.h"
 #include "mapview/camera/CameraBounds.h"
 #include "mapview/camera/CameraSignals.h"
+#include "mapview/floating/BuildingStatesAttentionView.h"
 #include "mapview/grid/TileMapMulti.h"
 #include "mapview/weather/CloudsController.h"
 #include "model/construction/IConstructionController.h"
 #include "platform/audio/AudioSource.h"
 #include "platform/render/Renderer.h"
-#include "ui/world/BuildingStatesAttentionView.h"
 
 namespace tarvello {
 namespace {

@@ -1,16 +1,16 @@
 #include <gmock/gmock.h>
 
+#include "core/game/IAdsService.h"
 #include "features/casino/CasinoWheel.h"
 #include "features/casino/ICasinoService.h"
 #include "harness/CityTest.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerResources.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerResources.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/reactive/Time.h"
 #include "platform/values/Numbers.h"
-#include "social/ads/IAdsService.h"
 
 namespace tarvello {
 

@@ -1,7 +1,7 @@
 #include "core/game/ApplicationSignals.h"
 #include "features/restaurant/IRestaurant.h"
 #include "harness/PlayTest.h"
-#include "net/player/IPlayerProfile.h"
+#include "model/player/IPlayerProfile.h"
 #include "net/transport/IServerRequest.h"
 #include "net/transport/WireFormat.h"
 #include "platform/engine/Application.h"

@@ -1,6 +1,6 @@
-#include "client/input/InputLayerChecker.h"
 #include "harness/CityTest.h"
 #include "mapview/MapObjectView.h"
+#include "mapview/maps/InputLayerChecker.h"
 #include "platform/input/Input.h"
 #include "platform/templates/TemplateLibrary.h"
 #include "ui/framework/WindowSignals.h"

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "client/camera/IGameCamera.h"
+#include "core/game/IAdsService.h"
 #include "features/metro/CityOrderDeskMapBuilding.h"
 #include "features/metro/IMetroOrderDeskService.h"
 #include "features/metro/MetroOrderDeskPanelView.h"
@@ -10,10 +11,9 @@
 #include "harness/PlayTest.h"
 #include "model/attentions/BuildingAttentionPolicy.h"
 #include "model/city/IGameManager.h"
-#include "net/player/IPlayerResources.h"
-#include "net/player/PlayerSignals.h"
+#include "model/player/IPlayerResources.h"
+#include "model/player/PlayerSignals.h"
 #include "platform/canvas/controls/Button.h"
-#include "social/ads/IAdsService.h"
 #include "ui/balance/BalancePanelModel.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"

@@ -2,12 +2,13 @@
 
 #include "harness/RoadTest.h"
 #include "mapview/MapObjectView.h"
+#include "mapview/floating/ConstructionProgressBar.h"
 #include "mapview/sites/MapObjectProgressBarComponent.h"
 #include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerResources.h"
 #include "net/NetworkSettings.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerResources.h"
 #include "panels/shop/BuildingItem.h"
 #include "panels/shop/BuildingPropertiesTooltip.h"
 #include "panels/shop/BuildingsShopPanelView.h"
@@ -21,7 +22,6 @@
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/PaymentPopups.h"
 #include "ui/popups/StandardPopupSettings.h"
-#include "ui/world/ConstructionProgressBar.h"
 
 namespace tarvello {
 

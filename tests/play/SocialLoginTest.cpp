@@ -1,10 +1,10 @@
 #include "core/logging/IDebug.h"
 #include "harness/PlayTest.h"
-#include "net/player/IPlayerProfile.h"
+#include "model/player/IPlayerProfile.h"
+#include "net/login/LoginSignals.h"
 #include "platform/storage/Preferences.h"
 #include "social/analytics/EventRecords.h"
 #include "social/login/FacebookSocialNetworkCommunicator.h"
-#include "social/login/LoginSignals.h"
 #include "social/networks/PlatformSocialCommunicator.h"
 
 namespace tarvello {

@@ -1,17 +1,17 @@
 #include <fstream>
 
 #include "core/game/IGamePrefs.h"
+#include "core/game/IKivoAnalytics.h"
 #include "features/restaurant/IRestaurant.h"
 #include "harness/PlayTest.h"
 #include "model/analytics/AnalyticsSignals.h"
+#include "model/player/IPlayerProfile.h"
 #include "model/prices/Price.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerProfile.h"
+#include "net/login/BaseUserProfile.h"
+#include "net/login/ISocialNetworkCommunicator.h"
 #include "platform/json/Json.h"
 #include "platform/storage/DataFolder.h"
 #include "social/analytics/LocalAnalytics.h"
-#include "social/login/BaseUserProfile.h"
-#include "social/login/ISocialNetworkCommunicator.h"
 #include "tutorial/TutorialSignals.h"
 #include "ui/popups/IPopupManager.h"
 

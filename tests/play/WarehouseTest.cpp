@@ -1,6 +1,6 @@
 #include "harness/CityTest.h"
 #include "mapview/MapObjectView.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerResources.h"
 #include "panels/building/ThereIsNoVideoPanel.h"
 #include "panels/warehouse/WarehouseSelectionPopup.h"
 #include "panels/warehouse/WarehouseView.h"

@@ -1,7 +1,7 @@
 #include <set>
 
 #include "harness/PointerFollower.h"
-#include "net/player/IPlayerProfile.h"
+#include "model/player/IPlayerProfile.h"
 #include "platform/storage/DataFolder.h"
 #include "soak/SoakTest.h"
 

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "harness/PlayTest.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
+#include "model/quests/IAchievementsData.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/templates/TemplateLibrary.h"
-#include "quests/achievements/IAchievementsData.h"
 #include "ui/exit/ExitViews.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/gems/KivoGemsPopupView.h"

@@ -1,4 +1,3 @@
-#include "app/GameManager.h"
 #include "app/bindings/Bindings.h"
 #include "app/settings/GamePrefs.h"
 #include "app/settings/GameSettings.h"
@@ -11,6 +10,7 @@
 #include "core/time/TimeTimer.h"
 #include "core/time/TimerManager.h"
 #include "features/GameConfigData.h"
+#include "mapview/maps/GameManager.h"
 #include "model/city/CityLoadingSignals.h"
 #include "model/city/ICityMapSettings.h"
 #include "net/NetworkSettings.h"

@@ -4,7 +4,6 @@
 #include "client/ClientSettings.h"
 #include "client/console/DebugConsoleCommands.h"
 #include "client/input/InputController.h"
-#include "client/input/InputLayerChecker.h"
 #include "client/input/InputSignals.h"
 #include "client/input/MouseInputController.h"
 #include "client/input/TouchInputController.h"
@@ -21,6 +20,7 @@
 #include "client/sound/SoundSettings.h"
 #include "core/game/IBuildSettings.h"
 #include "core/values/ModelIds.h"
+#include "mapview/maps/InputLayerChecker.h"
 
 namespace tarvello {
 

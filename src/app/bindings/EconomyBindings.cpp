@@ -1,9 +1,7 @@
 #include "app/bindings/Bindings.h"
-#include "model/icons/IconProvider.h"
 #include "model/production/ProduceSlot.h"
 #include "model/production/ProductionService.h"
 #include "model/production/ProductionSignals.h"
-#include "model/products/ProductService.h"
 #include "model/products/ProductTextures.h"
 #include "model/products/ProductsData.h"
 #include "model/services/CityAoeService.h"
@@ -12,6 +10,8 @@
 #include "model/services/HappinessData.h"
 #include "model/services/MCityPopulation.h"
 #include "model/services/ServicesBuildingsService.h"
+#include "panels/common/ProductService.h"
+#include "quests/icons/IconProvider.h"
 
 namespace tarvello {
 

@@ -5,7 +5,6 @@
 #include "mapview/MapViewSignals.h"
 #include "mapview/VanticMapObjectsGenerator.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
-#include "mapview/bubbles/CitizenGiftBuildingComponent.h"
 #include "mapview/bubbles/ProductFlights.h"
 #include "mapview/bubbles/ReadyProductsComponent.h"
 #include "mapview/coverage/HighlightComponents.h"
@@ -14,6 +13,7 @@
 #include "mapview/effects/MapObjectStaticAnimations.h"
 #include "mapview/effects/MapObjectsVFXComponent.h"
 #include "mapview/effects/ProductionInProgressComponent.h"
+#include "mapview/floating/UpdateWorldSpaceDepth.h"
 #include "mapview/maps/CityMapMediator.h"
 #include "mapview/maps/CityMapView.h"
 #include "mapview/placing/ColorHighlightComponent.h"
@@ -28,7 +28,7 @@
 #include "mapview/sites/MapObjectProgressBarComponent.h"
 #include "panels/building/SmallViews.h"
 #include "roads/RoadSignals.h"
-#include "ui/world/UpdateWorldSpaceDepth.h"
+#include "social/gifts/CitizenGiftBuildingComponent.h"
 
 namespace tarvello {
 

@@ -1,18 +1,18 @@
 #include "app/bindings/Bindings.h"
-#include "net/api/ServerCommunicator.h"
-#include "net/errors/ReloadOffer.h"
-#include "net/errors/SignalOnRequestError.h"
+#include "model/player/MUserLevelsBalanceData.h"
+#include "model/player/PlayerExperience.h"
+#include "model/player/PlayerProfile.h"
+#include "model/player/PlayerResources.h"
+#include "model/player/PlayerSignals.h"
 #include "net/login/AuthorizationSignals.h"
-#include "net/player/MUserLevelsBalanceData.h"
-#include "net/player/PlayerExperience.h"
-#include "net/player/PlayerProfile.h"
-#include "net/player/PlayerResources.h"
-#include "net/player/PlayerSignals.h"
-#include "net/serialization/JsonStringSerializer.h"
 #include "net/socket/PlayerEventRecorder.h"
 #include "net/socket/WebSocketSignals.h"
 #include "net/transport/MServerRequest.h"
 #include "net/transport/RequestData.h"
+#include "net/transport/SignalOnRequestError.h"
+#include "requests/JsonStringSerializer.h"
+#include "requests/ServerCommunicator.h"
+#include "ui/errors/ReloadOffer.h"
 
 namespace tarvello {
 
@@ -20,7 +20,7 @@ void ServerBinds(Injector& binder) {
     binder.BindShared<IServerRequest, MServerRequest>();
     binder.BindShared<IServerCommunicator, ServerCommunicator>();
     binder.BindShared<IStringSerializer, JsonStringSerializer>();
-    binder.BindShared<ReloadOffer>();
+    binder.BindShared<IReloadOffer, ReloadOffer>();
     binder.BindSignals<SignalOnAddRequestToQueue, SignalOnSendRequestToServer, SignalOnReciveAnswerFromServer>();
     binder.BindSignals<SignalOnRequestError, AuthorizationStartedSignal, AuthorizationSuccessSignal>();
 }

@@ -1,5 +1,5 @@
 #include "app/bindings/Bindings.h"
-#include "net/player/PlayerSignals.h"
+#include "model/player/PlayerSignals.h"
 #include "roads/FarmSectorUnlock.h"
 #include "roads/FarmState.h"
 #include "roads/RoadSignals.h"

@@ -2,6 +2,7 @@
 #include "app/loading/CityMapCommands.h"
 #include "app/loading/LoadGameBalanceCommand.h"
 #include "app/startup/ApplicationInitCommand.h"
+#include "app/startup/AuthorizeCommand.h"
 #include "app/startup/CommandReloadApplication.h"
 #include "app/startup/FinishCommands.h"
 #include "app/startup/GameServicesCommands.h"
@@ -9,16 +10,15 @@
 #include "client/resources/LoadAssetBundlesCommand.h"
 #include "core/game/ApplicationSignals.h"
 #include "core/game/GameLoadingModel.h"
+#include "core/game/IReloadOffer.h"
 #include "model/city/CityLoadingSignals.h"
-#include "net/errors/NetworkErrorHandlerCommand.h"
-#include "net/errors/ReloadOffer.h"
-#include "net/login/AuthorizeCommand.h"
-#include "net/player/CommandLoadPlayerProfile.h"
+#include "model/player/CommandLoadPlayerProfile.h"
 #include "quests/QuestLoading.h"
 #include "social/ads/AdsService.h"
 #include "social/analytics/Reporters.h"
 #include "social/dailybonus/DailyBonusViewMediator.h"
 #include "tutorial/TutorialCommands.h"
+#include "ui/errors/NetworkErrorHandlerCommand.h"
 #include "ui/framework/WindowSignals.h"
 
 namespace tarvello {
@@ -62,10 +62,10 @@ void StartApplicationSequenceBinds(TarvelloGameContext& context) {
 
     // Otherwise the loader would stay for ever, or the city would lack its HUD.
     Injector& binder = context.Binder();
-    context.SequenceFailed.AddListener(context, [&binder] { binder.Get<ReloadOffer>().Show(); });
+    context.SequenceFailed.AddListener(context, [&binder] { binder.Get<IReloadOffer>().Show(); });
     binder.Get<WindowFailedSignal>().AddListener(context, [&binder] {
         const bool isReady = binder.Get<GameLoadingModel>().LoadingState.Value() == GameLoadingState::GameReady;
-        if (!isReady) binder.Get<ReloadOffer>().Show();
+        if (!isReady) binder.Get<IReloadOffer>().Show();
     });
 
     context.BindCommands<SignalReloadApplication, CommandReloadApplication>();

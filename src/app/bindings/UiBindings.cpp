@@ -1,4 +1,6 @@
 #include "app/bindings/Bindings.h"
+#include "mapview/floating/ConstructionProgressBar.h"
+#include "mapview/floating/WorldSpaceCanvas.h"
 #include "platform/canvas/Canvas.h"
 #include "ui/framework/PlayersHands.h"
 #include "ui/framework/UIManager.h"
@@ -11,8 +13,6 @@
 #include "ui/tooltips/TooltipData.h"
 #include "ui/widgets/PriceButton.h"
 #include "ui/widgets/SpriteLoader.h"
-#include "ui/world/ConstructionProgressBar.h"
-#include "ui/world/WorldSpaceCanvas.h"
 
 namespace tarvello {
 

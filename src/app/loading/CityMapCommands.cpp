@@ -6,10 +6,10 @@
 #include "model/city/IGameManager.h"
 #include "model/city/IGlobalCityMap.h"
 #include "model/city/IUserCity.h"
+#include "model/player/IPlayerProfile.h"
 #include "model/sectors/ICitySectorService.h"
 #include "model/services/ICityAoeService.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IPlayerProfile.h"
 
 namespace tarvello {
 

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "app/loading/IObservableLoader.h"
 #include "core/framework/AGameCommand.h"
+#include "core/framework/IObservableLoader.h"
 
 namespace tarvello {
 

@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "app/loading/IObservableLoader.h"
+#include "core/framework/IObservableLoader.h"
 #include "net/IServerCommunicator.h"
 
 namespace tarvello {

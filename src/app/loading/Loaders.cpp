@@ -5,8 +5,8 @@
 #include "features/restaurant/IRestaurant.h"
 #include "model/city/CityLoadingSignals.h"
 #include "model/city/IUserCity.h"
+#include "model/player/IPlayerProfile.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IPlayerProfile.h"
 #include "ui/framework/IUIManager.h"
 
 namespace tarvello {

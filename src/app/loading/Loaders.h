@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "app/loading/IObservableLoader.h"
+#include "core/framework/IObservableLoader.h"
 #include "model/buildings/IBuildingsUnlockService.h"
 
 namespace tarvello {

@@ -1,5 +1,6 @@
 #include "app/startup/GameServicesCommands.h"
 
+#include "core/game/IAdsService.h"
 #include "features/bazaar/IBazaarService.h"
 #include "features/casino/ICasinoService.h"
 #include "features/foodsupply/IFoodSupplyService.h"
@@ -14,7 +15,6 @@
 #include "platform/inject/Injector.h"
 #include "platform/log/Log.h"
 #include "platform/reactive/Timers.h"
-#include "social/ads/IAdsService.h"
 #include "social/gifts/ICityGiftsService.h"
 #include "social/login/ISocialNetworkService.h"
 #include "social/notifications/LocalNotificationService.h"

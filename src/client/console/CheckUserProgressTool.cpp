@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
 #include "net/serialization/IStringSerializer.h"
 #include "net/transport/IServerRequest.h"
 #include "platform/json/Fields.h"

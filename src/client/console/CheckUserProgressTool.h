@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "net/player/PlayerSignals.h"
+#include "model/player/PlayerSignals.h"
 #include "platform/context/View.h"
 
 namespace tarvello {

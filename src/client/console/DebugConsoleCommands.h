@@ -3,8 +3,8 @@
 #include <string>
 
 #include "core/values/ModelIds.h"
+#include "net/login/ISocialNetworkCommunicator.h"
 #include "platform/inject/Inject.h"
-#include "social/login/ISocialNetworkCommunicator.h"
 
 namespace tarvello {
 

@@ -13,7 +13,7 @@ class Application;
 class BuildingConfig;
 class BundleErrors;
 class IAssetBundleManager;
-class ReloadOffer;
+class IReloadOffer;
 class TemplateLibrary;
 struct BundlesLoadingFinishedSignal;
 struct GameResourcesLoadedSignal;
@@ -77,7 +77,7 @@ class LocalAssetBundleResourcesPolicy final : public AssetBundleResourcesPolicy 
 class RemoteAssetBundleResourcesPolicy final : public AssetBundleResourcesPolicy {
     void OnFailed(const std::exception& error) override;
 
-    Inject<ReloadOffer> jReloadOffer{this};
+    Inject<IReloadOffer> jReloadOffer{this};
 };
 
 }  // namespace tarvello

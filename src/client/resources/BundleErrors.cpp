@@ -1,7 +1,7 @@
 #include "client/resources/BundleErrors.h"
 
 #include "client/localization/LocalizationUtils.h"
-#include "net/errors/ReloadOffer.h"
+#include "core/game/IReloadOffer.h"
 
 namespace tarvello {
 

@@ -6,7 +6,7 @@
 
 namespace tarvello {
 
-class ReloadOffer;
+class IReloadOffer;
 
 /// Tells the player that the art cannot be loaded, in a popup whose only way out is a reload.
 class BundleErrors final : public Injectable {
@@ -15,7 +15,7 @@ public:
     void ShowNetworkErrorMessage(std::string_view failure, std::string_view bundle = {}, int attempts = 0);
 
 private:
-    Inject<ReloadOffer> jReloadOffer{this};
+    Inject<IReloadOffer> jReloadOffer{this};
 };
 
 }  // namespace tarvello

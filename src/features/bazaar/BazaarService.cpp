@@ -1,10 +1,10 @@
 #include "features/bazaar/BazaarService.h"
 
+#include "core/game/IKivoAnalytics.h"
 #include "features/IGameConfigData.h"
 #include "features/bazaar/BazaarSignals.h"
+#include "model/player/IPlayerResources.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerResources.h"
 #include "ui/levelup/RewardBoxPopupSettings.h"
 #include "ui/popups/IPopupManager.h"
 

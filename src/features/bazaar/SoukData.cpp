@@ -1,7 +1,7 @@
 #include "features/bazaar/SoukData.h"
 
+#include "model/quests/IAwardAction.h"
 #include "net/serialization/Kinds.h"
-#include "quests/awards/IAwardAction.h"
 
 namespace tarvello {
 

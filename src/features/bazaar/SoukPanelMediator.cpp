@@ -8,7 +8,7 @@
 #include "features/bazaar/IBazaarService.h"
 #include "features/bazaar/SoukTradeItemViews.h"
 #include "model/icons/IIconProvider.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerResources.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "model/attentions/BuildingAttentionPolicy.h"
-#include "net/player/IPlayerProfile.h"
+#include "model/player/IPlayerProfile.h"
 
 namespace tarvello {
 

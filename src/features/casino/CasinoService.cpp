@@ -3,8 +3,8 @@
 #include <limits>
 
 #include "core/time/ITimerManager.h"
+#include "model/player/IPlayerProfile.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IPlayerProfile.h"
 
 namespace tarvello {
 

@@ -2,7 +2,7 @@
 
 #include "core/logging/IDebug.h"
 #include "features/foodsupply/IFoodSupplyService.h"
-#include "net/player/IPlayerExperience.h"
+#include "model/player/IPlayerExperience.h"
 #include "platform/json/Fields.h"
 
 namespace tarvello {

@@ -1,14 +1,14 @@
 #include "features/foodsupply/FoodSupplyService.h"
 
+#include "core/game/IKivoAnalytics.h"
 #include "core/time/ITimerManager.h"
 #include "features/IGameConfigData.h"
 #include "features/foodsupply/IFoodSupplyBuilding.h"
 #include "model/city/IGameManager.h"
 #include "model/objects/MapObjectSignals.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerResources.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerResources.h"
 
 namespace tarvello {
 

@@ -3,8 +3,8 @@
 #include "core/time/ITimerManager.h"
 #include "features/metro/IMetroOrderDeskService.h"
 #include "features/metro/NetworkMetroOrderDesk.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 
 namespace tarvello {
 

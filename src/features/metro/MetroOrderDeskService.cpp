@@ -8,11 +8,11 @@
 #include "features/metro/MetroModels.h"
 #include "features/metro/NetworkMetroOrderDesk.h"
 #include "model/buildings/IBuildingsUnlockService.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
+#include "model/player/PlayerSignals.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
-#include "net/player/PlayerSignals.h"
 
 namespace tarvello {
 namespace {

@@ -3,11 +3,11 @@
 #include <map>
 #include <set>
 
+#include "core/game/IKivoAnalytics.h"
 #include "core/time/ITimer.h"
 #include "core/values/ModelIds.h"
 #include "features/metro/IMetroOrderDeskService.h"
 #include "features/metro/MetroSignals.h"
-#include "net/player/IKivoAnalytics.h"
 #include "platform/inject/Inject.h"
 
 namespace tarvello {

@@ -1,10 +1,10 @@
 #include "features/metro/MetroSlotItemView.h"
 
 #include "core/logging/Logging.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
+#include "model/player/PlayerSignals.h"
 #include "model/products/IProductsData.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
-#include "net/player/PlayerSignals.h"
 #include "platform/canvas/CanvasTweens.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"

@@ -2,15 +2,15 @@
 
 #include "client/sound/ISoundManager.h"
 #include "model/city/IUserCity.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
+#include "net/login/BaseUserProfile.h"
 #include "platform/log/Log.h"
 #include "platform/reactive/Random.h"
 #include "platform/values/Numbers.h"
 #include "platform/values/Parse.h"
-#include "social/login/BaseUserProfile.h"
 
 namespace tarvello {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "features/restaurant/IRestaurant.h"
+#include "net/login/ISocialNetworkCommunicator.h"
 #include "platform/inject/Inject.h"
-#include "social/login/ISocialNetworkCommunicator.h"
 
 namespace tarvello {
 

@@ -1,10 +1,10 @@
 #include "features/restaurant/RestaurantPanelMediator.h"
 
 #include "client/localization/LocalizationUtils.h"
+#include "core/game/IAdsService.h"
 #include "features/restaurant/IRestaurant.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/values/Numbers.h"
-#include "social/ads/IAdsService.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/StandardPopupSettings.h"
 

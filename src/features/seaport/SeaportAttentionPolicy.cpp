@@ -2,8 +2,8 @@
 
 #include "features/seaport/IOrderDeskMapBuilding.h"
 #include "features/seaport/ISeaportOrderDeskService.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 
 namespace tarvello {
 

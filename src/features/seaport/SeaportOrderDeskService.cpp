@@ -1,14 +1,14 @@
 #include "features/seaport/SeaportOrderDeskService.h"
 
+#include "core/game/IKivoAnalytics.h"
 #include "core/time/ITimerManager.h"
 #include "features/seaport/SeaportSignals.h"
 #include "model/buildings/IMapBuilding.h"
 #include "model/city/IGameManager.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerResources.h"
+#include "model/player/PlayerSignals.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerResources.h"
-#include "net/player/PlayerSignals.h"
 #include "platform/log/Log.h"
 
 namespace tarvello {

@@ -1,9 +1,9 @@
 #include "features/seaport/SeaportOrderStatusPanelView.h"
 
 #include "client/sound/ISoundManager.h"
+#include "model/player/IPlayerResources.h"
+#include "model/player/PlayerSignals.h"
 #include "model/products/IProductService.h"
-#include "net/player/IPlayerResources.h"
-#include "net/player/PlayerSignals.h"
 #include "platform/animation/Tweens.h"
 #include "platform/canvas/CanvasTweens.h"
 #include "platform/canvas/RectTransform.h"

@@ -2,13 +2,13 @@
 
 #include "client/sound/ISoundManager.h"
 #include "mapview/MapObjectView.h"
+#include "mapview/floating/BuildingStatesAttentionView.h"
 #include "model/attentions/BuildingAttentionPolicy.h"
 #include "model/attentions/IBuildingAttentionsController.h"
 #include "model/construction/IConstructionController.h"
 #include "model/production/IProductionBuilding.h"
 #include "model/production/ProductionSignals.h"
 #include "model/sectors/SectorSignals.h"
-#include "ui/world/BuildingStatesAttentionView.h"
 
 namespace tarvello {
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "mapview/floating/MapObjectLooker.h"
 #include "platform/animation/Tweens.h"
 #include "platform/canvas/CanvasTweens.h"
 #include "platform/canvas/RectTransform.h"
@@ -9,7 +10,6 @@
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
-#include "ui/world/MapObjectLooker.h"
 
 namespace tarvello {
 

@@ -5,14 +5,14 @@
 #include "client/sound/ISoundManager.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/bubbles/ProductFlights.h"
+#include "mapview/floating/IWorldSpaceCanvas.h"
+#include "mapview/floating/WorldHints.h"
 #include "model/construction/IConstructionController.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 #include "model/production/ProductionSignals.h"
 #include "model/products/IProductsData.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
 #include "platform/reactive/Random.h"
-#include "ui/world/IWorldSpaceCanvas.h"
-#include "ui/world/WorldHints.h"
 
 namespace tarvello {
 

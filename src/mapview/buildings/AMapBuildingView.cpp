@@ -3,16 +3,16 @@
 #include "client/camera/IGameCamera.h"
 #include "core/game/ApplicationSignals.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
+#include "mapview/floating/BuildingStatesAttentionView.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "model/attentions/AttentionSignals.h"
 #include "model/city/ICityMapSettings.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/MapObjectSignals.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/PlayerSignals.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/PlayerSignals.h"
 #include "platform/scene/Node.h"
-#include "ui/world/BuildingStatesAttentionView.h"
 
 namespace tarvello {
 

@@ -3,7 +3,7 @@
 #include "mapview/buildings/ServiceMapObjectViews.h"
 #include "mapview/coverage/AreaOfEffectView.h"
 #include "mapview/effects/MapEffects.h"
-#include "ui/world/IWorldSpaceCanvas.h"
+#include "mapview/floating/IWorldSpaceCanvas.h"
 
 namespace tarvello {
 

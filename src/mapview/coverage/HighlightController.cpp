@@ -6,8 +6,8 @@
 #include "mapview/coverage/HighlightComponents.h"
 #include "mapview/effects/MapObjectStaticAnimations.h"
 #include "mapview/maps/CityMapView.h"
+#include "mapview/placing/BuildingConstructor.h"
 #include "model/city/IGameManager.h"
-#include "model/construction/BuildingConstructor.h"
 #include "model/construction/IConstructionController.h"
 
 namespace tarvello {

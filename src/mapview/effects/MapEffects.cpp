@@ -1,10 +1,10 @@
 #include "mapview/effects/MapEffects.h"
 
+#include "mapview/floating/SceneryLookers.h"
 #include "mapview/land/LockedSectorView.h"
 #include "platform/animation/Animator.h"
 #include "platform/json/Fields.h"
 #include "platform/particles/ParticleSystem.h"
-#include "ui/world/SceneryLookers.h"
 
 namespace tarvello {
 

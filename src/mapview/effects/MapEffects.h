@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/effects/ParticleSpecialEffect.h"
+#include "mapview/effects/ParticleSpecialEffect.h"
 
 namespace tarvello {
 

@@ -2,13 +2,13 @@
 
 #include "mapview/MapObjectView.h"
 #include "mapview/effects/MapEffects.h"
+#include "mapview/effects/ParticleSpecialEffect.h"
+#include "mapview/floating/IWorldSpaceCanvas.h"
 #include "model/buildings/IMapBuilding.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IUserLevelsData.h"
-#include "net/player/PlayerSignals.h"
-#include "ui/effects/ParticleSpecialEffect.h"
-#include "ui/world/IWorldSpaceCanvas.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IUserLevelsData.h"
+#include "model/player/PlayerSignals.h"
 
 namespace tarvello {
 

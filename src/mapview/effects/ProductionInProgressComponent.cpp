@@ -4,11 +4,11 @@
 #include "mapview/MapObjectView.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
 #include "mapview/effects/MapEffects.h"
+#include "mapview/effects/ParticleSpecialEffect.h"
+#include "mapview/floating/IWorldSpaceCanvas.h"
 #include "model/construction/IConstructionController.h"
 #include "model/production/IProductionBuilding.h"
 #include "model/production/ProductionSignals.h"
-#include "ui/effects/ParticleSpecialEffect.h"
-#include "ui/world/IWorldSpaceCanvas.h"
 
 namespace tarvello {
 

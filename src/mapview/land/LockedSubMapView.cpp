@@ -1,11 +1,11 @@
 #include "mapview/land/LockedSubMapView.h"
 
 #include "mapview/effects/MapEffects.h"
+#include "mapview/floating/IWorldSpaceCanvas.h"
+#include "mapview/floating/LockedSectorLabel.h"
 #include "mapview/land/LockedSectorView.h"
 #include "model/city/ICityMapSettings.h"
 #include "platform/json/Fields.h"
-#include "ui/world/IWorldSpaceCanvas.h"
-#include "ui/world/LockedSectorLabel.h"
 
 namespace tarvello {
 

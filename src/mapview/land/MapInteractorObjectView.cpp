@@ -4,10 +4,10 @@
 
 #include "mapview/depth/MapObjectGeometry.h"
 #include "mapview/effects/MapEffects.h"
+#include "mapview/floating/IWorldSpaceCanvas.h"
 #include "platform/json/Fields.h"
 #include "platform/picking/Collider.h"
 #include "platform/scene/Node.h"
-#include "ui/world/IWorldSpaceCanvas.h"
 
 namespace tarvello {
 

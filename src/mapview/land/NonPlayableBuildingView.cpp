@@ -2,12 +2,12 @@
 
 #include "client/input/InputSignals.h"
 #include "core/game/IHardTutorial.h"
+#include "mapview/floating/IWorldSpaceCanvas.h"
+#include "mapview/floating/WorldHints.h"
 #include "model/construction/IConstructionController.h"
 #include "platform/picking/Collider.h"
 #include "platform/render/SpriteRenderer.h"
 #include "platform/scene/Node.h"
-#include "ui/world/IWorldSpaceCanvas.h"
-#include "ui/world/WorldHints.h"
 
 namespace tarvello {
 

@@ -3,9 +3,9 @@
 #include "core/logging/IDebug.h"
 #include "core/values/VectorExtensions.h"
 #include "mapview/effects/MapObjectsVFXComponent.h"
+#include "mapview/floating/IWorldSpaceCanvas.h"
 #include "mapview/sites/ConstructionComponent.h"
 #include "platform/scene/Node.h"
-#include "ui/world/IWorldSpaceCanvas.h"
 
 namespace tarvello {
 

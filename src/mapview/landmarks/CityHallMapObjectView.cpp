@@ -1,12 +1,12 @@
 #include "mapview/landmarks/CityHallMapObjectView.h"
 
 #include "mapview/bubbles/BuildingAttentionComponent.h"
+#include "mapview/floating/BuildingStatesAttentionView.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "model/attentions/AttentionSignals.h"
 #include "model/services/ICityTaxesService.h"
 #include "platform/scene/Node.h"
 #include "ui/rewards/AddRewardItemSignal.h"
-#include "ui/world/BuildingStatesAttentionView.h"
 
 namespace tarvello {
 

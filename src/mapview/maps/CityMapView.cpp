@@ -6,6 +6,7 @@
 #include "mapview/IMapObjectsGenerator.h"
 #include "mapview/MapViewSignals.h"
 #include "mapview/depth/IsometryUtils.h"
+#include "mapview/floating/UpdateWorldSpaceDepth.h"
 #include "mapview/land/LockedSubMapView.h"
 #include "mapview/land/LockedSubSectorBorderGenerator.h"
 #include "model/city/ICityMap.h"
@@ -16,7 +17,6 @@
 #include "roads/RoadMapObjectView.h"
 #include "roads/RoadSignals.h"
 #include "roads/RoadViewGrid.h"
-#include "ui/world/UpdateWorldSpaceDepth.h"
 
 namespace tarvello {
 

@@ -1,8 +1,11 @@
 #include "mapview/maps/GlobalCityMapView.h"
 
 #include "client/input/InputSignals.h"
+#include "core/game/IKivoAnalytics.h"
+#include "core/game/IReloadOffer.h"
 #include "mapview/IMapObjectsGenerator.h"
 #include "mapview/depth/IsometryUtils.h"
+#include "mapview/floating/UpdateWorldSpaceDepth.h"
 #include "mapview/landmarks/AGlobalCityBuildingView.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/buildings/IMapBuilding.h"
@@ -11,12 +14,9 @@
 #include "model/city/IGlobalCityMap.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/MapObjectSignals.h"
-#include "net/errors/ReloadOffer.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerExperience.h"
+#include "model/player/IPlayerExperience.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
-#include "ui/world/UpdateWorldSpaceDepth.h"
 
 namespace tarvello {
 

@@ -14,8 +14,8 @@ class IGlobalCityMap;
 class IKivoAnalytics;
 class IMapObjectsGenerator;
 class IPlayerExperience;
+class IReloadOffer;
 class MapObjectView;
-class ReloadOffer;
 struct CityMapViewInitializedSignal;
 struct SignalOnBuildingRepaired;
 struct SignalOnInitGlobalCityMap;
@@ -61,7 +61,7 @@ private:
     Inject<IPlayerExperience> jPlayerExperience{this};
     Inject<IBuildingService> jBuildingService{this};
     Inject<IKivoAnalytics> jKivoAnalytics{this};
-    Inject<ReloadOffer> jReloadOffer{this};
+    Inject<IReloadOffer> jReloadOffer{this};
     Inject<SignalOnInitGlobalCityMap> jSignalOnInitGlobalCityMap{this};
     Inject<SignalOnMapObjectViewTap> jSignalOnMapObjectViewTap{this};
     Inject<SignalOnMapObjectUpgradedOnMap> jSignalOnMapObjectUpgradedOnMap{this};

@@ -1,13 +1,13 @@
 #include "mapview/placing/ConstructPlaceIndicatorComponent.h"
 
 #include "mapview/MapObjectView.h"
-#include "model/construction/BuildingConstructor.h"
+#include "mapview/floating/IWorldSpaceCanvas.h"
+#include "mapview/floating/PlacingMarkers.h"
+#include "mapview/placing/BuildingConstructor.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/services/IDwellingHouseMapObject.h"
-#include "ui/world/IWorldSpaceCanvas.h"
-#include "ui/world/PlacingMarkers.h"
 
 namespace tarvello {
 

@@ -2,7 +2,7 @@
 
 #include "client/camera/IGameCamera.h"
 #include "mapview/MapObjectView.h"
-#include "ui/world/PlacingMarkers.h"
+#include "mapview/floating/PlacingMarkers.h"
 
 namespace tarvello {
 

@@ -2,10 +2,10 @@
 
 #include "client/input/InputSignals.h"
 #include "mapview/MapObjectView.h"
+#include "mapview/floating/ConstructionProgressBar.h"
+#include "mapview/floating/IWorldSpaceCanvas.h"
 #include "model/buildings/IMapBuilding.h"
 #include "ui/framework/WindowSignals.h"
-#include "ui/world/ConstructionProgressBar.h"
-#include "ui/world/IWorldSpaceCanvas.h"
 
 namespace tarvello {
 

@@ -1,6 +1,6 @@
 #include "model/analytics/CurrencyInfo.h"
 
-#include "quests/awards/IAwardAction.h"
+#include "model/quests/IAwardAction.h"
 
 namespace tarvello {
 

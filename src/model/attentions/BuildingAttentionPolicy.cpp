@@ -1,10 +1,10 @@
 #include "model/attentions/BuildingAttentionPolicy.h"
 
 #include "model/objects/IMapObjectsData.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 #include "model/production/IProductionBuilding.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
 
 namespace tarvello {
 namespace {

@@ -1,19 +1,19 @@
 #include "model/buildings/BuildingService.h"
 
 #include "client/camera/IGameCamera.h"
+#include "core/game/IKivoAnalytics.h"
 #include "core/logging/Logging.h"
 #include "core/values/VectorExtensions.h"
 #include "model/analytics/AnalyticsSignals.h"
+#include "model/buildings/BuildingAnswers.h"
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/city/IGameManager.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/objects/MapObjectSignals.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 #include "net/IServerCommunicator.h"
-#include "net/api/BuildingAnswers.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
 
 namespace tarvello {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "core/logging/Logging.h"
 #include "model/city/IGameManager.h"
-#include "net/player/IPlayerExperience.h"
+#include "model/player/IPlayerExperience.h"
 
 namespace tarvello {
 namespace {

@@ -1,6 +1,6 @@
 #include "model/buildings/MQuestsBuilding.h"
 
-#include "quests/IUserQuestData.h"
+#include "model/quests/IUserQuestData.h"
 
 namespace tarvello {
 

@@ -2,15 +2,15 @@
 
 #include "client/camera/IGameCamera.h"
 #include "client/sound/ISoundManager.h"
+#include "core/game/IReloadOffer.h"
 #include "core/logging/IDebug.h"
 #include "core/values/VectorExtensions.h"
+#include "model/buildings/BuildingAnswers.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/city/CitySignals.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/sectors/SectorSignals.h"
 #include "net/IServerCommunicator.h"
-#include "net/api/BuildingAnswers.h"
-#include "net/errors/ReloadOffer.h"
 #include "platform/json/Fields.h"
 
 namespace tarvello {

@@ -9,9 +9,9 @@ namespace tarvello {
 
 class IDebug;
 class IGameCamera;
+class IReloadOffer;
 class IServerCommunicator;
 class ISoundManager;
-class ReloadOffer;
 struct BuildingConstructionStartedSignal;
 struct CreateRoadResponse;
 struct FinishCityMapInitSignal;
@@ -53,7 +53,7 @@ private:
     Inject<IGameCamera> jGameCamera{this};
     Inject<IServerCommunicator> jServerCommunicator{this};
     Inject<ISoundManager> jSoundManager{this};
-    Inject<ReloadOffer> jReloadOffer{this};
+    Inject<IReloadOffer> jReloadOffer{this};
     Inject<BuildingConstructionStartedSignal> jBuildingConstructionStarted{this};
     Inject<FinishCityMapInitSignal> jFinishCityMapInitSignal{this};
     Inject<LockedSectorAddedSignal> jLockedSectorAddedSignal{this};

@@ -3,9 +3,9 @@
 #include "client/localization/LocalizationUtils.h"
 #include "client/sound/ISoundManager.h"
 #include "core/time/ITimerManager.h"
+#include "model/buildings/BuildingAnswers.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/objects/MapObjectSignals.h"
-#include "net/api/BuildingAnswers.h"
 #include "platform/inject/Injector.h"
 #include "platform/json/Fields.h"
 

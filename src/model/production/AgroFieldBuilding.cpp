@@ -1,16 +1,16 @@
 #include "model/production/AgroFieldBuilding.h"
 
 #include "client/sound/ISoundManager.h"
+#include "core/game/IKivoAnalytics.h"
 #include "core/logging/IDebug.h"
 #include "core/time/ITimerManager.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "model/city/IGameManager.h"
 #include "model/city/IUserCity.h"
+#include "model/player/IPlayerResources.h"
+#include "model/player/PlayerSignals.h"
 #include "model/production/ProductionSignals.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerResources.h"
-#include "net/player/PlayerSignals.h"
 #include "platform/json/Fields.h"
 
 namespace tarvello {

@@ -1,8 +1,8 @@
 #include "model/production/FactoryObject.h"
 
 #include "core/logging/IDebug.h"
+#include "model/player/IPlayerResources.h"
 #include "model/production/ProductionSignals.h"
-#include "net/player/IPlayerResources.h"
 
 namespace tarvello {
 

@@ -1,9 +1,9 @@
 #include "model/production/ProducingBuilding.h"
 
+#include "core/game/IKivoAnalytics.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerProfile.h"
 #include "model/products/IProductsData.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerProfile.h"
 #include "platform/json/Fields.h"
 
 namespace tarvello {

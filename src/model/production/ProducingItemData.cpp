@@ -1,6 +1,6 @@
 #include "model/production/ProducingItemData.h"
 
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerResources.h"
 
 namespace tarvello {
 

@@ -1,14 +1,14 @@
 #include "model/production/ProductionBuilding.h"
 
 #include "core/game/IHardTutorial.h"
+#include "core/game/IKivoAnalytics.h"
 #include "core/logging/Logging.h"
 #include "model/analytics/AnalyticsSignals.h"
+#include "model/player/IPlayerResources.h"
 #include "model/prices/ISkipIntervalsData.h"
 #include "model/production/IProductionService.h"
 #include "model/production/ProductionSignals.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerResources.h"
 #include "platform/inject/Injector.h"
 #include "platform/json/Fields.h"
 

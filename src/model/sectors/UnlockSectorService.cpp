@@ -1,15 +1,15 @@
 #include "model/sectors/UnlockSectorService.h"
 
+#include "core/game/IKivoAnalytics.h"
+#include "core/game/IReloadOffer.h"
 #include "core/logging/IDebug.h"
 #include "model/city/ICityMap.h"
 #include "model/city/IGameManager.h"
 #include "model/city/IUserCity.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 #include "model/sectors/SectorSignals.h"
 #include "net/IServerCommunicator.h"
-#include "net/errors/ReloadOffer.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
 
 namespace tarvello {
 

@@ -8,8 +8,8 @@ namespace tarvello {
 class IDebug;
 class IGameManager;
 class IKivoAnalytics;
+class IReloadOffer;
 class IServerCommunicator;
-class ReloadOffer;
 struct SignalOnSubSectorUnlocked;
 struct SignalOnSubSectorUnlockedVerified;
 struct SignalOnSubSectorsUpdated;
@@ -29,7 +29,7 @@ private:
     Inject<IKivoAnalytics> jKivoAnalytics{this};
     Inject<IPlayerProfile> jPlayerProfile{this};
     Inject<IServerCommunicator> jServerCommunicator{this};
-    Inject<ReloadOffer> jReloadOffer{this};
+    Inject<IReloadOffer> jReloadOffer{this};
     Inject<SignalOnSubSectorUnlocked> jSignalOnSubSectorUnlocked{this};
     Inject<SignalOnSubSectorUnlockedVerified> jSignalOnSubSectorUnlockedVerified{this};
     Inject<SignalOnSubSectorsUpdated> jSignalOnSubSectorsUpdated{this};

@@ -1,12 +1,12 @@
 #include "model/services/AoeBuilding.h"
 
 #include "core/logging/IDebug.h"
+#include "model/buildings/BuildingAnswers.h"
 #include "model/city/IGameManager.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/production/IProductionBuilding.h"
 #include "model/services/IDwellingHouseMapObject.h"
 #include "net/IServerCommunicator.h"
-#include "net/api/BuildingAnswers.h"
 #include "platform/json/Fields.h"
 #include "platform/reactive/Timers.h"
 

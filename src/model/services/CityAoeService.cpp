@@ -2,12 +2,12 @@
 
 #include "model/city/CitySignals.h"
 #include "model/city/IGameManager.h"
+#include "model/player/PlayerSignals.h"
 #include "model/production/IProductionBuilding.h"
 #include "model/services/BuildingNeedHappiness.h"
 #include "model/services/IAoeBuilding.h"
 #include "model/services/ICityPopulation.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/PlayerSignals.h"
 #include "platform/reactive/Timers.h"
 
 namespace tarvello {

@@ -2,8 +2,8 @@
 
 #include "core/logging/Logging.h"
 #include "features/foodsupply/IFoodSupplyService.h"
+#include "model/player/PlayerSignals.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/PlayerSignals.h"
 
 namespace tarvello {
 

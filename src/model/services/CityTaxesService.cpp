@@ -1,10 +1,10 @@
 #include "model/services/CityTaxesService.h"
 
+#include "core/game/IKivoAnalytics.h"
 #include "core/time/ITimerManager.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
 #include "platform/values/Numbers.h"
 
 namespace tarvello {

@@ -1,9 +1,9 @@
 #include "model/services/HappinessData.h"
 
 #include "model/city/IUserCity.h"
+#include "model/player/PlayerSignals.h"
 #include "model/services/ICityStatusEffectService.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/PlayerSignals.h"
 
 namespace tarvello {
 

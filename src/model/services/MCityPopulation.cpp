@@ -4,8 +4,8 @@
 #include "model/city/IGameManager.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/objects/MapObjectSignals.h"
+#include "model/player/PlayerSignals.h"
 #include "model/services/IDwellingHouseMapObject.h"
-#include "net/player/PlayerSignals.h"
 
 namespace tarvello {
 

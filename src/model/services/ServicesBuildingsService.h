@@ -1,7 +1,7 @@
 #pragma once
 
+#include "model/player/IPlayerExperience.h"
 #include "model/services/ICityAoeService.h"
-#include "net/player/IPlayerExperience.h"
 #include "platform/inject/Inject.h"
 
 namespace tarvello {

@@ -2,11 +2,13 @@
 
 #include <optional>
 
-#include "net/serialization/SerializationConverters.h"
 #include "platform/json/Fields.h"
 #include "platform/object/Signal.h"
 
 namespace tarvello {
+
+/// Throws the error again. One about an interface that has no converter first says what to do.
+[[noreturn]] void ProcessError(const JsonError& error);
 
 /// Writes the fields of requests as JSON, and reads the server's answers into the game's objects. An object that is
 /// known by an interface is read as a `shared_ptr`, and comes from the context.

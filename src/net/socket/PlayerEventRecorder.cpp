@@ -1,8 +1,8 @@
 #include "net/socket/PlayerEventRecorder.h"
 
 #include "model/city/IUserCity.h"
+#include "model/player/IPlayerProfile.h"
 #include "model/services/ICityTaxesService.h"
-#include "net/player/IPlayerProfile.h"
 #include "net/serialization/IStringSerializer.h"
 
 namespace tarvello {

@@ -1,8 +1,8 @@
 #include "net/socket/SocketCommands.h"
 
 #include "core/logging/Logging.h"
+#include "model/player/IPlayerProfile.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IPlayerProfile.h"
 
 namespace tarvello {
 

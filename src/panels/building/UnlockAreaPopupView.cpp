@@ -1,9 +1,9 @@
 #include "panels/building/UnlockAreaPopupView.h"
 
 #include "core/utilities/UiUtilities.h"
+#include "model/player/IPlayerResources.h"
+#include "model/player/PlayerSignals.h"
 #include "model/sectors/ICitySectorService.h"
-#include "net/player/IPlayerResources.h"
-#include "net/player/PlayerSignals.h"
 #include "panels/common/RequirementCards.h"
 #include "panels/common/Shortage.h"
 #include "platform/canvas/controls/Button.h"

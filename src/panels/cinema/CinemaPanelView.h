@@ -1,8 +1,8 @@
 #pragma once
 
+#include "model/quests/IAwardAction.h"
 #include "panels/building/BuildingPanelMediator.h"
 #include "panels/building/BuildingPanelView.h"
-#include "quests/awards/IAwardAction.h"
 
 namespace tarvello {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "model/city/IUserCity.h"
-#include "net/player/IPlayerProfile.h"
+#include "model/player/IPlayerProfile.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/TextInput.h"
 #include "platform/json/Fields.h"

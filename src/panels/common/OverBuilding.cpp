@@ -2,7 +2,7 @@
 
 #include "client/camera/IGameCamera.h"
 #include "mapview/MapObjectView.h"
-#include "ui/world/PivotModes.h"
+#include "mapview/floating/PivotModes.h"
 
 namespace tarvello {
 

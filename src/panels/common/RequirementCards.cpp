@@ -1,8 +1,8 @@
 #include "panels/common/RequirementCards.h"
 
 #include "model/icons/IIconProvider.h"
+#include "model/player/IPlayerResources.h"
 #include "model/products/IProductsData.h"
-#include "net/player/IPlayerResources.h"
 #include "platform/scene/Node.h"
 #include "ui/widgets/ProductCountCard.h"
 

@@ -1,6 +1,6 @@
 #include "panels/common/Shortage.h"
 
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerResources.h"
 #include "ui/popups/StandardPopupSettings.h"
 
 namespace tarvello {

@@ -4,10 +4,10 @@
 
 #include "client/localization/LocalizationUtils.h"
 #include "core/game/IHardTutorial.h"
+#include "model/player/IPlayerExperience.h"
 #include "model/prices/ISkipIntervalsData.h"
 #include "model/production/IProduceSlot.h"
 #include "model/products/IProductsData.h"
-#include "net/player/IPlayerExperience.h"
 
 namespace tarvello {
 

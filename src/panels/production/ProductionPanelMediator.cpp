@@ -7,7 +7,7 @@
 #include "mapview/MapObjectView.h"
 #include "model/city/IGameManager.h"
 #include "model/icons/IIconProvider.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerResources.h"
 #include "panels/production/BuildingNameInfoPanelView.h"
 #include "panels/production/ProductionOffers.h"
 #include "platform/canvas/controls/Button.h"

@@ -13,7 +13,7 @@
 #include "model/construction/IConstructionController.h"
 #include "model/icons/IIconProvider.h"
 #include "model/objects/MapObjectSignals.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerResources.h"
 #include "panels/common/Shortage.h"
 #include "panels/shop/BuildingItem.h"
 #include "panels/shop/BuildingPropertiesTooltip.h"

@@ -5,7 +5,7 @@
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerResources.h"
 #include "panels/common/OverBuilding.h"
 #include "panels/common/Shortage.h"
 #include "platform/input/Input.h"

@@ -2,8 +2,8 @@
 
 #include "client/localization/LocalizationUtils.h"
 #include "core/utilities/UiUtilities.h"
+#include "model/player/IPlayerResources.h"
 #include "model/products/Product.h"
-#include "net/player/IPlayerResources.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"

@@ -7,13 +7,14 @@
 #include "client/sound/ISoundManager.h"
 #include "core/logging/IDebug.h"
 #include "mapview/MapObjectView.h"
+#include "mapview/floating/PivotModes.h"
 #include "model/objects/IMapObjectsData.h"
+#include "model/player/IPlayerResources.h"
+#include "model/player/PlayerSignals.h"
 #include "model/products/IProductsData.h"
 #include "model/services/IAoeBuilding.h"
 #include "model/services/IDwellingHouseMapObject.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IPlayerResources.h"
-#include "net/player/PlayerSignals.h"
 #include "panels/common/OverBuilding.h"
 #include "panels/common/Shortage.h"
 #include "panels/upgrade/Upgrading.h"
@@ -27,7 +28,6 @@
 #include "ui/popups/NotEnoughResourcesPopupView.h"
 #include "ui/rewards/GainSignals.h"
 #include "ui/tooltips/TooltipViews.h"
-#include "ui/world/PivotModes.h"
 
 namespace tarvello {
 

@@ -2,8 +2,8 @@
 
 #include "model/city/IGameManager.h"
 #include "model/city/IUserCity.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 #include "panels/warehouse/IWarehouseMapObject.h"
 
 namespace tarvello {

@@ -1,6 +1,6 @@
 #include "panels/warehouse/WarehouseMapObject.h"
 
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerResources.h"
 #include "platform/json/Fields.h"
 
 namespace tarvello {

@@ -1,7 +1,7 @@
 #include "panels/warehouse/WarehousePanelMediator.h"
 
 #include "model/analytics/AnalyticsSignals.h"
-#include "net/player/PlayerSignals.h"
+#include "model/player/PlayerSignals.h"
 #include "panels/warehouse/WarehouseUpgrade.h"
 #include "platform/canvas/controls/Button.h"
 

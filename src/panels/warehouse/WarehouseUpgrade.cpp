@@ -1,5 +1,6 @@
 #include "panels/warehouse/WarehouseUpgrade.h"
 
+#include "core/game/IKivoAnalytics.h"
 #include "core/utilities/UiUtilities.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "model/icons/IIconProvider.h"
@@ -7,7 +8,6 @@
 #include "model/objects/MapObjectSignals.h"
 #include "model/products/IProductsData.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IKivoAnalytics.h"
 #include "panels/warehouse/WarehouseContexts.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"

@@ -5,8 +5,8 @@
 
 #include "core/game/IHardTutorial.h"
 #include "model/icons/IIconProvider.h"
+#include "model/player/IPlayerResources.h"
 #include "model/products/IProductsData.h"
-#include "net/player/IPlayerResources.h"
 #include "panels/warehouse/WarehouseUpgrade.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/ScrollView.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/pools/GameObjectPullable.h"
+#include "model/quests/ICondition.h"
 #include "platform/canvas/graphics/Label.h"
-#include "quests/conditions/ICondition.h"
 
 namespace tarvello {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "model/quests/AchievementSignals.h"
 #include "quests/achievements/AchievementPanelView.h"
-#include "quests/achievements/AchievementSignals.h"
 #include "ui/framework/UIMediator.h"
 
 namespace tarvello {

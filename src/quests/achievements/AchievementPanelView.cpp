@@ -7,7 +7,7 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/values/Numbers.h"
-#include "quests/QuestImageIcon.h"
+#include "quests/icons/QuestImageIcon.h"
 #include "ui/bars/ProgressBar.h"
 #include "ui/widgets/InfiniteScroll.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/pools/GameObjectPullable.h"
-#include "quests/achievements/IUserAchievementsData.h"
+#include "model/quests/IUserAchievementsData.h"
 #include "ui/framework/UIPanelView.h"
 
 namespace tarvello {

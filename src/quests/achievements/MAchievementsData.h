@@ -1,7 +1,7 @@
 #pragma once
 
+#include "model/quests/IAchievementsData.h"
 #include "platform/inject/Inject.h"
-#include "quests/achievements/IAchievementsData.h"
 
 namespace tarvello {
 

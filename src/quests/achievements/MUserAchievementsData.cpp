@@ -4,10 +4,10 @@
 
 #include "core/values/KnownIds.h"
 #include "model/buildings/IBuildingsUnlockService.h"
+#include "model/quests/AchievementSignals.h"
 #include "platform/inject/Injector.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
-#include "quests/achievements/AchievementSignals.h"
 #include "quests/conditions/PlayerConditions.h"
 
 namespace tarvello {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "model/quests/IUserAchievementsData.h"
 #include "platform/inject/Inject.h"
-#include "quests/achievements/IUserAchievementsData.h"
 
 namespace tarvello {
 

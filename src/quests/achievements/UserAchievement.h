@@ -1,8 +1,8 @@
 #pragma once
 
+#include "model/quests/AchievementSignals.h"
+#include "model/quests/IUserAchievementsData.h"
 #include "platform/inject/Inject.h"
-#include "quests/achievements/AchievementSignals.h"
-#include "quests/achievements/IUserAchievementsData.h"
 
 namespace tarvello {
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "model/quests/IAwardAction.h"
 #include "platform/inject/Inject.h"
 #include "quests/SerializebleKeyValuePair.h"
-#include "quests/awards/IAwardAction.h"
 
 namespace tarvello {
 

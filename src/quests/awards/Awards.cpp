@@ -1,10 +1,10 @@
 #include "quests/awards/Awards.h"
 
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
+#include "model/player/PlayerSignals.h"
 #include "model/products/IProductsData.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
-#include "net/player/PlayerSignals.h"
 #include "platform/values/Format.h"
 #include "platform/values/Parse.h"
 

@@ -2,11 +2,11 @@
 
 #include "client/localization/LocalizationUtils.h"
 #include "core/logging/Logging.h"
-#include "net/player/IPlayerProfile.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/quests/AchievementSignals.h"
 #include "net/serialization/Kinds.h"
 #include "platform/json/Fields.h"
 #include "platform/values/Parse.h"
-#include "quests/achievements/AchievementSignals.h"
 
 namespace tarvello {
 

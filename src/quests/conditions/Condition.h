@@ -2,9 +2,9 @@
 
 #include <array>
 
+#include "model/quests/ICondition.h"
 #include "platform/inject/Inject.h"
 #include "quests/SerializebleKeyValuePair.h"
-#include "quests/conditions/ICondition.h"
 
 namespace tarvello {
 

@@ -4,10 +4,10 @@
 #include "model/city/IUserCity.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/production/ProducingItemData.h"
+#include "model/production/ProductProduceUtils.h"
 #include "model/production/ProductionSignals.h"
 #include "model/services/ICityTaxesService.h"
 #include "platform/log/Log.h"
-#include "quests/ProductProduceUtils.h"
 
 namespace tarvello {
 

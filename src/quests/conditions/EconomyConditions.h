@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/player/PlayerSignals.h"
+#include "model/player/PlayerSignals.h"
 #include "quests/conditions/CountingCondition.h"
 
 namespace tarvello {

@@ -7,13 +7,13 @@
 #include "core/time/ITimerManager.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "model/city/IUserCity.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/PlayerSignals.h"
+#include "model/quests/IUserQuestData.h"
+#include "model/quests/QuestSignals.h"
 #include "net/login/IClientTime.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/PlayerSignals.h"
-#include "quests/IUserQuestData.h"
-#include "quests/QuestSignals.h"
-#include "social/login/LoginSignals.h"
+#include "net/login/LoginSignals.h"
 
 namespace tarvello {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "net/login/ISocialNetworkCommunicator.h"
 #include "quests/conditions/CountingCondition.h"
-#include "social/login/ISocialNetworkCommunicator.h"
 
 namespace tarvello {
 

@@ -1,7 +1,7 @@
 #include "quests/links/ConditionTaskRouter.h"
 
+#include "model/quests/ICondition.h"
 #include "platform/log/Log.h"
-#include "quests/conditions/ICondition.h"
 
 namespace tarvello {
 

@@ -4,12 +4,12 @@
 
 #include "client/localization/LocalizationUtils.h"
 #include "model/icons/IIconProvider.h"
+#include "model/quests/QuestSignals.h"
 #include "platform/animation/Animator.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/values/Numbers.h"
-#include "quests/QuestSignals.h"
 #include "ui/bars/HorizontalProgressBar.h"
 #include "ui/framework/UIPanelView.h"
 #include "ui/widgets/ItemContainer.h"

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "core/pools/GameObjectPullable.h"
+#include "model/quests/IQuest.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/pointer/Pointer.h"
 #include "platform/context/View.h"
-#include "quests/IQuest.h"
 
 namespace tarvello {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/framework/Views.h"
+#include "model/quests/QuestSignals.h"
 #include "platform/math/Vectors.h"
-#include "quests/QuestSignals.h"
 #include "ui/framework/UIPanelView.h"
 
 namespace tarvello {

@@ -2,9 +2,9 @@
 
 #include "core/pools/GameObjectPullable.h"
 #include "core/values/ModelIds.h"
+#include "model/quests/ICondition.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/pointer/Pointer.h"
-#include "quests/conditions/ICondition.h"
 #include "ui/framework/UIPanelView.h"
 
 namespace tarvello {

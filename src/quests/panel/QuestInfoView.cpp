@@ -4,15 +4,15 @@
 #include "core/game/IHardTutorial.h"
 #include "core/utilities/UiUtilities.h"
 #include "model/icons/IIconProvider.h"
-#include "net/player/IPlayerExperience.h"
+#include "model/player/IPlayerExperience.h"
 #include "platform/animation/Animator.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/ScrollView.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
-#include "quests/QuestImageIcon.h"
 #include "quests/conditions/PlayerConditions.h"
+#include "quests/icons/QuestImageIcon.h"
 #include "ui/widgets/ItemContainer.h"
 
 namespace tarvello {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "quests/IQuest.h"
+#include "model/quests/IQuest.h"
 #include "quests/panel/QuestCardParts.h"
 
 namespace tarvello {

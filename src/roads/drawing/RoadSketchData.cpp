@@ -1,12 +1,12 @@
 #include "roads/drawing/RoadSketchData.h"
 
 #include "core/values/VectorExtensions.h"
+#include "mapview/floating/IWorldSpaceCanvas.h"
+#include "mapview/floating/MapObjectLooker.h"
 #include "model/city/ICityMap.h"
 #include "model/city/IGameManager.h"
 #include "roads/RoadMapObjectView.h"
 #include "roads/drawing/RoadConstructorModel.h"
-#include "ui/world/IWorldSpaceCanvas.h"
-#include "ui/world/MapObjectLooker.h"
 
 namespace tarvello {
 

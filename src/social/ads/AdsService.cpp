@@ -1,8 +1,8 @@
 #include "social/ads/AdsService.h"
 
+#include "core/game/IKivoAnalytics.h"
 #include "core/logging/Logging.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerProfile.h"
+#include "model/player/IPlayerProfile.h"
 #include "platform/reactive/Random.h"
 #include "platform/values/Format.h"
 

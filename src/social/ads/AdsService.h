@@ -3,8 +3,8 @@
 #include <array>
 
 #include "core/framework/AGameCommand.h"
+#include "core/game/IAdsService.h"
 #include "social/ads/AdsWrappers.h"
-#include "social/ads/IAdsService.h"
 
 namespace tarvello {
 

@@ -1,10 +1,10 @@
 #include "social/ads/RewardedAdButtonView.h"
 
 #include "client/localization/LocalizationUtils.h"
+#include "core/game/IAdsService.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
-#include "social/ads/IAdsService.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/StandardPopupSettings.h"
 

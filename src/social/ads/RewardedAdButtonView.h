@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/game/AdData.h"
 #include "platform/context/View.h"
-#include "social/ads/AdData.h"
 
 namespace tarvello {
 

@@ -1,6 +1,7 @@
 #include "social/ads/VideoPopups.h"
 
 #include "client/localization/LocalizationMLS.h"
+#include "core/game/IAdsService.h"
 #include "core/utilities/UiUtilities.h"
 #include "model/icons/IIconProvider.h"
 #include "platform/canvas/controls/Button.h"
@@ -8,7 +9,6 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
-#include "social/ads/IAdsService.h"
 #include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {

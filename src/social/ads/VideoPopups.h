@@ -1,7 +1,7 @@
 #pragma once
 
-#include "quests/awards/IAwardAction.h"
-#include "social/ads/AdData.h"
+#include "core/game/AdData.h"
+#include "model/quests/IAwardAction.h"
 #include "ui/popups/BasePopupView.h"
 
 namespace tarvello {

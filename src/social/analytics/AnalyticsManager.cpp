@@ -3,8 +3,8 @@
 #include "core/game/IBuildSettings.h"
 #include "core/logging/IDebug.h"
 #include "core/logging/Logging.h"
+#include "model/player/IPlayerExperience.h"
 #include "net/NetworkSettings.h"
-#include "net/player/IPlayerExperience.h"
 #include "platform/inject/Injector.h"
 
 namespace tarvello {

@@ -1,11 +1,11 @@
 #include "social/analytics/EventRecords.h"
 
+#include "core/game/IKivoAnalytics.h"
 #include "model/analytics/CurrencyInfo.h"
-#include "net/player/IKivoAnalytics.h"
+#include "net/login/BaseUserProfile.h"
+#include "net/login/ISocialNetworkCommunicator.h"
 #include "platform/values/Text.h"
 #include "social/analytics/CustomEventData.h"
-#include "social/login/BaseUserProfile.h"
-#include "social/login/ISocialNetworkCommunicator.h"
 
 namespace tarvello {
 

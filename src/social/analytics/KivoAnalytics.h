@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/player/IKivoAnalytics.h"
+#include "core/game/IKivoAnalytics.h"
 #include "platform/inject/Inject.h"
 #include "social/analytics/AnalyticsSdks.h"
 

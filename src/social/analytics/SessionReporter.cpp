@@ -1,13 +1,13 @@
 #include "client/resources/ResourceSignals.h"
 #include "core/game/ApplicationSignals.h"
+#include "core/game/IAdsService.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "model/city/CityLoadingSignals.h"
 #include "net/login/AuthorizationSignals.h"
-#include "social/ads/IAdsService.h"
+#include "net/login/BaseUserProfile.h"
+#include "net/login/ISocialNetworkCommunicator.h"
+#include "net/login/LoginSignals.h"
 #include "social/analytics/Reporters.h"
-#include "social/login/BaseUserProfile.h"
-#include "social/login/ISocialNetworkCommunicator.h"
-#include "social/login/LoginSignals.h"
 #include "social/notifications/NotificationData.h"
 
 namespace tarvello {

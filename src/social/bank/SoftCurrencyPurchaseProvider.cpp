@@ -1,12 +1,12 @@
 #include "social/bank/SoftCurrencyPurchaseProvider.h"
 
 #include "client/sound/ISoundManager.h"
+#include "core/game/IKivoAnalytics.h"
 #include "core/logging/Logging.h"
 #include "core/utilities/UiUtilities.h"
 #include "model/analytics/AnalyticsSignals.h"
+#include "model/player/IPlayerResources.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerResources.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/StandardPopupSettings.h"
 

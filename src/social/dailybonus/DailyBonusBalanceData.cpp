@@ -1,10 +1,10 @@
 #include "social/dailybonus/DailyBonusBalanceData.h"
 
+#include "core/game/IKivoAnalytics.h"
 #include "core/utilities/Extensions.h"
 #include "model/analytics/AnalyticsSignals.h"
+#include "model/player/IPlayerProfile.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerProfile.h"
 #include "platform/json/Fields.h"
 
 namespace tarvello {

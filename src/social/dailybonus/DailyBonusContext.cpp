@@ -1,7 +1,7 @@
 #include "social/dailybonus/DailyBonusContext.h"
 
 #include "core/game/IHardTutorial.h"
-#include "net/player/IPlayerProfile.h"
+#include "model/player/IPlayerProfile.h"
 
 namespace tarvello {
 

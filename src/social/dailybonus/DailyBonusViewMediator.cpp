@@ -1,7 +1,7 @@
 #include "social/dailybonus/DailyBonusViewMediator.h"
 
 #include "model/icons/IIconProvider.h"
-#include "net/player/PlayerSignals.h"
+#include "model/player/PlayerSignals.h"
 #include "platform/canvas/controls/Button.h"
 #include "ui/rewards/RewardFlights.h"
 #include "ui/widgets/ItemContainer.h"

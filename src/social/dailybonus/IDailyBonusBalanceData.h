@@ -1,7 +1,7 @@
 #pragma once
 
+#include "model/quests/IAwardAction.h"
 #include "net/IGameBalanceData.h"
-#include "quests/awards/IAwardAction.h"
 
 namespace tarvello {
 

@@ -1,10 +1,10 @@
 #include "social/gifts/CitizenGiftAttentionView.h"
 
+#include "mapview/floating/MapObjectLooker.h"
 #include "platform/animation/Tweens.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/json/Fields.h"
-#include "ui/world/MapObjectLooker.h"
 
 namespace tarvello {
 

@@ -2,7 +2,7 @@
 
 #include "client/localization/LocalizationMLS.h"
 #include "core/logging/IDebug.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerResources.h"
 #include "platform/inject/Injector.h"
 #include "platform/json/Fields.h"
 #include "platform/values/Text.h"

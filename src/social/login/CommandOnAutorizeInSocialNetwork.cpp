@@ -2,11 +2,11 @@
 
 #include "core/logging/IDebug.h"
 #include "model/analytics/AnalyticsSignals.h"
+#include "model/player/IPlayerProfile.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IPlayerProfile.h"
+#include "net/login/BaseUserProfile.h"
 #include "platform/values/Format.h"
 #include "social/login/AccountPopups.h"
-#include "social/login/BaseUserProfile.h"
 #include "social/networks/ShortCityData.h"
 #include "ui/popups/IPopupManager.h"
 

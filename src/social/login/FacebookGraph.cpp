@@ -3,6 +3,7 @@
 #include <chrono>
 
 #include "core/logging/Logging.h"
+#include "net/login/BaseUserProfile.h"
 #include "net/transport/WireFormat.h"
 #include "platform/json/Json.h"
 #include "platform/reactive/Async.h"
@@ -10,7 +11,6 @@
 #include "platform/values/Format.h"
 #include "platform/values/Parse.h"
 #include "platform/values/Text.h"
-#include "social/login/BaseUserProfile.h"
 
 namespace tarvello {
 

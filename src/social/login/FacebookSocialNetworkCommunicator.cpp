@@ -2,9 +2,9 @@
 
 #include "core/logging/Logging.h"
 #include "model/analytics/AnalyticsSignals.h"
+#include "net/login/LoginSignals.h"
 #include "net/transport/WireFormat.h"
 #include "platform/values/Format.h"
-#include "social/login/LoginSignals.h"
 
 namespace tarvello {
 

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "social/login/BaseUserProfile.h"
+#include "net/login/BaseUserProfile.h"
 #include "social/login/FacebookGraph.h"
 
 namespace tarvello {

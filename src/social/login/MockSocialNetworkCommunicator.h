@@ -1,8 +1,8 @@
 #pragma once
 
+#include "net/login/BaseUserProfile.h"
+#include "net/login/ISocialNetworkCommunicator.h"
 #include "platform/log/Log.h"
-#include "social/login/BaseUserProfile.h"
-#include "social/login/ISocialNetworkCommunicator.h"
 
 namespace tarvello {
 

@@ -1,9 +1,9 @@
 #include "social/login/SocialNetworkService.h"
 
 #include "core/logging/IDebug.h"
-#include "net/player/IPlayerProfile.h"
-#include "social/login/BaseUserProfile.h"
-#include "social/login/LoginSignals.h"
+#include "model/player/IPlayerProfile.h"
+#include "net/login/BaseUserProfile.h"
+#include "net/login/LoginSignals.h"
 
 namespace tarvello {
 

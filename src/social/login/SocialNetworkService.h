@@ -1,7 +1,7 @@
 #pragma once
 
+#include "net/login/ISocialNetworkCommunicator.h"
 #include "platform/inject/Inject.h"
-#include "social/login/ISocialNetworkCommunicator.h"
 #include "social/login/ISocialNetworkService.h"
 
 namespace tarvello {

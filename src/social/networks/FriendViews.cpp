@@ -1,5 +1,6 @@
 #include "social/networks/FriendViews.h"
 
+#include "net/login/BaseUserProfile.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/ScrollView.h"
@@ -7,7 +8,6 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/values/Numbers.h"
-#include "social/login/BaseUserProfile.h"
 
 namespace tarvello {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/pools/GameObjectPullable.h"
+#include "net/login/ISocialNetworkCommunicator.h"
 #include "platform/assets/Sprite.h"
-#include "social/login/ISocialNetworkCommunicator.h"
 
 namespace tarvello {
 

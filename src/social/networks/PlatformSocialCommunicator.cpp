@@ -1,12 +1,12 @@
 #include "social/networks/PlatformSocialCommunicator.h"
 
 #include "core/logging/IDebug.h"
-#include "net/player/IPlayerProfile.h"
+#include "model/player/IPlayerProfile.h"
+#include "net/login/BaseUserProfile.h"
+#include "net/login/LoginSignals.h"
 #include "platform/storage/Preferences.h"
 #include "platform/values/Format.h"
 #include "platform/values/Text.h"
-#include "social/login/BaseUserProfile.h"
-#include "social/login/LoginSignals.h"
 
 namespace tarvello {
 

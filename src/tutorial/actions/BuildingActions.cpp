@@ -6,6 +6,8 @@
 #include "core/logging/Logging.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
+#include "mapview/floating/BuildingStatesAttentionView.h"
+#include "mapview/floating/ConstructionProgressBar.h"
 #include "mapview/sites/MapObjectProgressBarComponent.h"
 #include "model/buildings/IMapBuilding.h"
 #include "model/city/IGameManager.h"
@@ -19,8 +21,6 @@
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/PaymentPopups.h"
 #include "ui/widgets/PriceButton.h"
-#include "ui/world/BuildingStatesAttentionView.h"
-#include "ui/world/ConstructionProgressBar.h"
 
 namespace tarvello {
 

@@ -3,9 +3,9 @@
 #include "model/city/IGameManager.h"
 #include "model/objects/IMapObject.h"
 #include "model/objects/MapObjectSignals.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/PlayerSignals.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/PlayerSignals.h"
 #include "ui/framework/PlayersHands.h"
 
 namespace tarvello {

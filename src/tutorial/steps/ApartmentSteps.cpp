@@ -2,8 +2,8 @@
 
 #include "core/values/KnownIds.h"
 #include "mapview/MapObjectView.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 #include "panels/upgrade/UpgradeWithProductsPanelView.h"
 #include "tutorial/actions/BuildingActions.h"
 

@@ -1,7 +1,7 @@
 #include "tutorial/storyline/StorylineView.h"
 
 #include "client/camera/IGameCamera.h"
-#include "net/player/IKivoAnalytics.h"
+#include "core/game/IKivoAnalytics.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/json/Fields.h"
 #include "platform/render/Camera.h"

@@ -4,10 +4,10 @@
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/city/IGameManager.h"
 #include "model/city/IUserCity.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IUserLevelsData.h"
 #include "model/services/ICityHall.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IUserLevelsData.h"
 
 namespace tarvello {
 

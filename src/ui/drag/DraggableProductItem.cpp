@@ -1,9 +1,9 @@
 #include "ui/drag/DraggableProductItem.h"
 
 #include "core/utilities/UiUtilities.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 #include "model/products/IProductsData.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/canvas/pointer/EventTrigger.h"

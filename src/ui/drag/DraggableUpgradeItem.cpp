@@ -1,8 +1,8 @@
 #include "ui/drag/DraggableUpgradeItem.h"
 
 #include "model/icons/IIconProvider.h"
+#include "model/player/IPlayerResources.h"
 #include "model/products/IProductsData.h"
-#include "net/player/IPlayerResources.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"

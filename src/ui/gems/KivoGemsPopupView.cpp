@@ -2,9 +2,9 @@
 
 #include "core/game/ApplicationSignals.h"
 #include "core/utilities/UiUtilities.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
-#include "net/player/PlayerSignals.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
+#include "model/player/PlayerSignals.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/reactive/Time.h"

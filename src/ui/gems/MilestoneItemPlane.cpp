@@ -1,8 +1,8 @@
 #include "ui/gems/MilestoneItemPlane.h"
 
 #include "core/utilities/UiUtilities.h"
-#include "net/player/IPlayerProfile.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/values/Format.h"

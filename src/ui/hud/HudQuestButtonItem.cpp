@@ -1,11 +1,11 @@
 #include "ui/hud/HudQuestButtonItem.h"
 
 #include "core/game/IHardTutorial.h"
+#include "model/quests/IUserQuestData.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/json/Fields.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/scene/Node.h"
-#include "quests/IUserQuestData.h"
 
 namespace tarvello {
 

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "model/quests/AchievementSignals.h"
+#include "model/quests/IUserAchievementsData.h"
+#include "model/quests/QuestSignals.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
-#include "quests/QuestSignals.h"
-#include "quests/achievements/AchievementSignals.h"
-#include "quests/achievements/IUserAchievementsData.h"
 #include "roads/RoadSignals.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/hud/HudNotificationButton.h"

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "model/quests/IUserQuestData.h"
+#include "model/quests/QuestSignals.h"
 #include "platform/json/Fields.h"
-#include "quests/IUserQuestData.h"
-#include "quests/QuestSignals.h"
 #include "ui/hud/HudNotificationButton.h"
 
 namespace tarvello {

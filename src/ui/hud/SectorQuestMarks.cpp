@@ -1,10 +1,10 @@
 #include "ui/hud/SectorQuestMarks.h"
 
 #include "model/icons/IIconProvider.h"
+#include "model/quests/IUserQuestData.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
-#include "quests/IUserQuestData.h"
 #include "ui/hud/HudNotificationButton.h"
 
 namespace tarvello {

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "core/game/IKivoAnalytics.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IPlayerProfile.h"
 #include "model/products/IProductsData.h"
+#include "model/quests/IUserQuestData.h"
+#include "model/quests/QuestSignals.h"
 #include "net/IServerCommunicator.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IPlayerProfile.h"
-#include "quests/IUserQuestData.h"
-#include "quests/QuestSignals.h"
 #include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {

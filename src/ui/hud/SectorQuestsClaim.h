@@ -1,8 +1,8 @@
 #pragma once
 
+#include "model/quests/IQuest.h"
 #include "platform/inject/Inject.h"
 #include "platform/math/Vectors.h"
-#include "quests/IQuest.h"
 
 namespace tarvello {
 

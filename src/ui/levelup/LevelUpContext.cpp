@@ -4,9 +4,9 @@
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/city/IGameManager.h"
 #include "model/objects/IMapObjectsData.h"
+#include "model/player/IPlayerExperience.h"
+#include "model/player/IUserLevelsData.h"
 #include "model/products/IProductsData.h"
-#include "net/player/IPlayerExperience.h"
-#include "net/player/IUserLevelsData.h"
 
 namespace tarvello {
 

@@ -2,10 +2,10 @@
 
 #include "core/pools/GameObjectPullable.h"
 #include "core/values/Vector2F.h"
+#include "model/quests/IAwardAction.h"
 #include "platform/assets/Sprite.h"
 #include "platform/canvas/pointer/Pointer.h"
 #include "platform/object/Signal.h"
-#include "quests/awards/IAwardAction.h"
 
 namespace tarvello {
 

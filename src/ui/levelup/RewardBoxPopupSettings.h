@@ -1,6 +1,6 @@
 #pragma once
 
-#include "quests/awards/IAwardAction.h"
+#include "model/quests/IAwardAction.h"
 #include "ui/popups/PopupSettings.h"
 
 namespace tarvello {

@@ -1,7 +1,7 @@
 #include "ui/popups/PlayerPrompts.h"
 
 #include "core/time/ITimer.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerResources.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/StandardPopupSettings.h"

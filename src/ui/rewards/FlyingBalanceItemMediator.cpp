@@ -2,8 +2,8 @@
 
 #include "client/camera/IGameCamera.h"
 #include "core/utilities/UiUtilities.h"
+#include "model/player/PlayerSignals.h"
 #include "model/products/IProductsData.h"
-#include "net/player/PlayerSignals.h"
 #include "platform/animation/Tweens.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/Node.h"

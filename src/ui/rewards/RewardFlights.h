@@ -1,7 +1,7 @@
 #pragma once
 
+#include "model/quests/IAwardAction.h"
 #include "platform/inject/Inject.h"
-#include "quests/awards/IAwardAction.h"
 #include "ui/rewards/AddRewardItemSignal.h"
 
 namespace tarvello {

@@ -5,11 +5,11 @@
 #include "client/localization/LocalizationUtils.h"
 #include "core/game/IBuildSettings.h"
 #include "model/city/IUserCity.h"
+#include "model/player/IPlayerProfile.h"
 #include "net/NetworkSettings.h"
-#include "net/player/IPlayerProfile.h"
-#include "social/reports/UserReportPopupSettings.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/PageOpener.h"
+#include "ui/popups/UserReportPopupSettings.h"
 
 namespace tarvello {
 

@@ -6,7 +6,7 @@
 #include "core/game/IBuildSettings.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "net/IServerCommunicator.h"
-#include "social/login/LoginSignals.h"
+#include "net/login/LoginSignals.h"
 #include "ui/settings/SettingsPanelContext.h"
 #include "ui/settings/SettingsSignals.h"
 #include "ui/widgets/ItemContainer.h"

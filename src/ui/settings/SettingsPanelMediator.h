@@ -1,6 +1,6 @@
 #pragma once
 
-#include "social/login/ISocialNetworkCommunicator.h"
+#include "net/login/ISocialNetworkCommunicator.h"
 #include "ui/framework/UIMediator.h"
 #include "ui/settings/SettingsPanelView.h"
 

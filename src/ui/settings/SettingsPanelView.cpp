@@ -1,9 +1,9 @@
 #include "ui/settings/SettingsPanelView.h"
 
+#include "net/login/LoginSignals.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
-#include "social/login/LoginSignals.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/loader/LoadingIndicators.h"
 #include "ui/settings/SettingsPanelContext.h"

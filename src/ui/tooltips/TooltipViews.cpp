@@ -1,8 +1,8 @@
 #include "ui/tooltips/TooltipViews.h"
 
 #include "core/utilities/UiUtilities.h"
+#include "model/player/IPlayerResources.h"
 #include "model/products/IProductService.h"
-#include "net/player/IPlayerResources.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"

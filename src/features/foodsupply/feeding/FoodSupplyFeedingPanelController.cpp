@@ -7,7 +7,7 @@
 #include "features/foodsupply/IFoodSupplyBuilding.h"
 #include "features/foodsupply/IFoodSupplyService.h"
 #include "features/foodsupply/feeding/FoodSupplyFeedingViews.h"
-#include "net/player/IPlayerResources.h"
+#include "model/player/IPlayerResources.h"
 #include "panels/warehouse/WarehouseSelectionPopup.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"

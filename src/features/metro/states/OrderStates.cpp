@@ -2,15 +2,15 @@
 
 #include <span>
 
+#include "core/game/IKivoAnalytics.h"
 #include "features/IGameConfigData.h"
 #include "features/metro/IMetroOrderDeskService.h"
 #include "features/metro/MetroPanelContext.h"
 #include "features/metro/MetroTrainView.h"
 #include "features/metro/NetworkMetroOrderDesk.h"
 #include "features/orders/BuyProductsActionCommand.h"
+#include "model/player/IPlayerResources.h"
 #include "model/prices/Price.h"
-#include "net/player/IKivoAnalytics.h"
-#include "net/player/IPlayerResources.h"
 #include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {
