@@ -57,7 +57,6 @@ void AdsService::OnVideoWatched() {
 }
 
 void InitializeAdsCommand::Execute() {
-    AGameCommand::Execute();
     jAdsService->Initialize();
 }
 
