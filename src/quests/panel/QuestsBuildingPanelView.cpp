@@ -11,6 +11,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/ScrollView.h"
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 #include "quests/conditions/PlayerConditions.h"
 #include "quests/links/IConditionTaskRouter.h"
 #include "quests/panel/QuestsBuildingPanelTabs.h"
@@ -133,9 +134,7 @@ void QuestsBuildingPanelView::RefreshCards() {
 }
 
 QuestInfoView* QuestsBuildingPanelView::FindCard(int questId) const {
-    const auto cards = _cards->VisibleViews<QuestInfoView>();
-    const auto card = std::ranges::find(cards, questId, &QuestInfoView::QuestID);
-    return card == cards.end() ? nullptr : *card;
+    return FindPointerBy(_cards->VisibleViews<QuestInfoView>(), &QuestInfoView::QuestID, questId);
 }
 
 QuestInfoView* QuestsBuildingPanelView::GetQuestItem(int questId) {
