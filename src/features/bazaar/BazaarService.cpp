@@ -37,6 +37,7 @@ void BazaarService::Init() {
 }
 
 void BazaarService::Dispose() {
+    IBazaarService::Dispose();
     RareProducts.clear();
     CommonProducts.clear();
 }

@@ -10,8 +10,8 @@ namespace tarvello {
 
 void CityStatusEffectService::Init() {
     jServerCommunicator->GetStatusEffectsBalanceData({this, &CityStatusEffectService::OnSettingsLoaded});
-    jFoodSupplyService->FoodSupplyInfoChanged.AddListener(_running, [this] { LoadActiveStatusEffects({}); });
-    jUserLevelUpSignal->AddListener(_running, [this] {
+    jFoodSupplyService->FoodSupplyInfoChanged.AddListener(_untilDisposed, [this] { LoadActiveStatusEffects({}); });
+    jUserLevelUpSignal->AddListener(_untilDisposed, [this] {
         if (jFoodSupplyService->IsFoodSupplyAvailable()) LoadActiveStatusEffects({});
     });
 }
