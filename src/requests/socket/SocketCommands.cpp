@@ -1,4 +1,4 @@
-#include "net/socket/SocketCommands.h"
+#include "requests/socket/SocketCommands.h"
 
 #include "core/logging/Logging.h"
 #include "model/player/IPlayerProfile.h"
