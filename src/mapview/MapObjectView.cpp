@@ -16,6 +16,7 @@
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
 #include "platform/picking/Collider.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -71,8 +72,7 @@ void MapObjectView::CreateComponents() {
 }
 
 IMapObjectViewComponent* MapObjectView::FindComponent(TypeId type) const {
-    const auto found = std::ranges::find(_components, type, &Injectable::ClassId);
-    return found == _components.end() ? nullptr : found->get();
+    return FindPointerBy(_components, &Injectable::ClassId, type).get();
 }
 
 MapObjectSelect* MapObjectView::SelectComponent() const {

@@ -79,6 +79,7 @@ public:
     Vec2 WorldSpacePosition() const { return _worldSpacePosition; }
     Vec2 WorldSpaceDimensions() const;
     void SetGridPosition(Vec2i cell);
+    /// For a building of the Global map, which stands where its map says and not at its cell.
     void SetWorldSpacePosition(Vec2 position);
     bool IgnoreDepthSort() const override { return _ignoreDepthSort; }
     void SortObject() override;
@@ -171,5 +172,8 @@ private:
     std::optional<Vec3> _placedAt;  // The position and the depth shift that its node has now.
     Tween _scaleTweener;
 };
+
+/// Every map object's view has one, with nothing to do.
+class MapObjectMediator final : public Mediator {};
 
 }  // namespace tarvello

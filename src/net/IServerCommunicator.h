@@ -106,8 +106,6 @@ public:
     virtual void Logout(Callback<> callback) = 0;
     virtual void BindSocialNetwork(const std::string& network, const std::string& socialId, SelectWorld world,
                                    AnswerOrNone<ShortCityData> callback) = 0;
-    virtual void BindDeviceIdToSocialNetwork(const std::string& network, const std::string& socialId,
-                                             Callback<> callback) = 0;
     virtual void LoadUserProfile(Callback<IPlayerProfile&> callback) = 0;
     virtual void GetServerTime(Callback<int64_t> callback, Callback<> unreadable = {}) = 0;
     virtual void CheatAddValue(const std::string& actionType, int amount, Callback<> callback) = 0;
@@ -158,7 +156,6 @@ public:
     virtual void BuildingSkip(LazyId mapId, Callback<> callback) = 0;
     virtual void UpgradeMapObject(LazyId mapId, Callback<> callback) = 0;
     virtual void PushUpgradeProduct(LazyId mapId, Id_Product product, Callback<> callback) = 0;
-    virtual void RefreshUpgradeProducts(LazyId mapId, AnswerOrNone<std::vector<ProductForUpgrade>> callback) = 0;
     virtual void MoveMapObject(LazyId mapId, Vector2F position, AnswerOrNone<MoveMapObjectResponce> callback) = 0;
     virtual void SwitchAoeLayoutType(LazyId mapId, AoeLayout layout, bool isEnergy,
                                      Answer<MoveMapObjectResponce> callback) = 0;
@@ -181,8 +178,6 @@ public:
     virtual void VerifyGrowing(LazyId mapId, Callback<int /*seconds*/> callback) = 0;
     virtual void Harvesting(LazyId mapId, Id_IUserCity city, Callback<int /*gems*/> callback) = 0;
     virtual void SkipAgriculturalGrowing(Id_IUserCity city, LazyId mapId, Callback<bool> callback) = 0;
-    virtual void FreeSkipAgriculturalGrowing(Id_IUserCity city, LazyId mapId, Callback<bool> callback) = 0;
-    virtual void FertilizeAgriculturalGrowing(Id_IUserCity city, LazyId mapId, Callback<int> callback) = 0;
 
     // Quests and achievements. Their awards have yet to be given `InitServerData`; no list counts as an empty one.
     virtual void LoadUserQuestsData(Callback<IUserQuestData&> callback) = 0;
@@ -201,7 +196,6 @@ public:
     virtual void JumpHardTutorialStep(StepType step, Callback<> callback) = 0;
     virtual void GetHintTutorialStatus(ListAnswer<HintStepStatus> callback) = 0;
     virtual void HintTutorialStepCompleted(HintType step, ListAnswer<HintStepStatus> callback) = 0;
-    virtual void SoftTutorialStepCompleted(SoftTutorialType step) = 0;
 
     // Rewards. Their awards are ready to be executed.
     virtual void PurchaseSoftCurrencyBundle(const std::string& bundleId, Callback<> callback) = 0;
@@ -213,9 +207,6 @@ public:
     virtual void ClaimCitizenGift(Id_IMapObject building, Callback<> callback) = 0;
 
     // The seaport and the metro.
-    virtual void LoadSeaportOrders(Answer<NetworkSeaportOrderDesk> callback) = 0;
-    virtual void ShuffleSeaportOrder(int orderId, Answer<NetworkSeaportOrderDesk> callback) = 0;
-    virtual void SendSeaportOrder(int orderId, Answer<NetworkSeaportOrderDesk> callback) = 0;
     virtual void ConfirmSkipShuffleOrder(int orderId, bool adsSkip, Callback<> callback) = 0;
     virtual void LoadMetroOrderDesk(Answer<NetworkMetroOrderDesk> callback) = 0;
     virtual void LoadMetroTutorialOrderDesk(bool isReward, Answer<NetworkMetroOrderDesk> callback) = 0;
@@ -233,13 +224,11 @@ public:
     virtual void FoodSupplyFeedingProducts(Id_IMapObject building, const OrderedMap<int, int>& mealsBySlot,
                                            Answer<FoodSupplyCityInfo> callback) = 0;
     virtual void UnlockFoodSupplySlot(Id_IMapObject building, int slotId, Answer<FoodSupplyData> callback) = 0;
-    virtual void LoadFoodSupplyOrder(int recipeId, Answer<FoodSupplyData> callback) = 0;
     virtual void UpdateFoodSupplyBuilding(Id_IMapObject building, Answer<FoodSupplyData> callback) = 0;
 
     // The bazaar.
     virtual void LoadSouk(AnswerOrNone<SoukData> callback) = 0;
     virtual void ShuffleSouk(AnswerOrNone<SoukData> callback) = 0;
-    virtual void SkipSoukShuffleTime(AnswerOrNone<SoukData> callback) = 0;
     virtual void UnlockTopSoukSlot(int slotId, AnswerOrNone<SoukData> callback) = 0;
     virtual void UnlockBottomSoukSlot(int slotId, AnswerOrNone<SoukData> callback) = 0;
     virtual void BuyTopSoukSlot(int slotId, AnswerOrNone<SoukData> callback) = 0;
@@ -257,6 +246,19 @@ public:
     virtual void FinishRestaurantGame(int level, const std::vector<IngredientData>& moves) = 0;
     virtual void SkipRestaurantCooldown(Callback<> callback) = 0;
     virtual void AddEnergyByVideo(Callback<> callback) = 0;
+
+    // The server knows these too, but the game does not use them. The seaport's orders have commands of their own.
+    virtual void BindDeviceIdToSocialNetwork(const std::string& network, const std::string& socialId,
+                                             Callback<> callback) = 0;
+    virtual void RefreshUpgradeProducts(LazyId mapId, AnswerOrNone<std::vector<ProductForUpgrade>> callback) = 0;
+    virtual void FreeSkipAgriculturalGrowing(Id_IUserCity city, LazyId mapId, Callback<bool> callback) = 0;
+    virtual void FertilizeAgriculturalGrowing(Id_IUserCity city, LazyId mapId, Callback<int> callback) = 0;
+    virtual void SoftTutorialStepCompleted(SoftTutorialType step) = 0;
+    virtual void LoadSeaportOrders(Answer<NetworkSeaportOrderDesk> callback) = 0;
+    virtual void ShuffleSeaportOrder(int orderId, Answer<NetworkSeaportOrderDesk> callback) = 0;
+    virtual void SendSeaportOrder(int orderId, Answer<NetworkSeaportOrderDesk> callback) = 0;
+    virtual void LoadFoodSupplyOrder(int recipeId, Answer<FoodSupplyData> callback) = 0;
+    virtual void SkipSoukShuffleTime(AnswerOrNone<SoukData> callback) = 0;
 
     std::string AccessToken;  ///< Empty before the login.
     bool IsAuthorized = false;

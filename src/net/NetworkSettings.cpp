@@ -1,9 +1,8 @@
 #include "net/NetworkSettings.h"
 
-#include <algorithm>
-
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
+#include "platform/values/Find.h"
 #include "platform/values/Text.h"
 #include "platform/values/Utf8.h"
 
@@ -22,8 +21,7 @@ void NetworkSettings::Describe(Fields& fields) {
 }
 
 const ServerAddressItem* NetworkSettings::GetCurrentServerConfig() const {
-    const auto current = std::ranges::find(ServersList, CurrentServerName, &ServerAddressItem::ServerName);
-    if (current != ServersList.end()) return &*current;
+    if (const auto* current = FindBy(ServersList, &ServerAddressItem::ServerName, CurrentServerName)) return current;
     Log::Error("Can't find server with name [{}] in servers list.", CurrentServerName);
     return nullptr;
 }

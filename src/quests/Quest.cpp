@@ -8,6 +8,7 @@
 #include "model/player/IPlayerProfile.h"
 #include "net/IServerCommunicator.h"
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -18,8 +19,7 @@ bool AreAllMet(const ConditionList& conditions) {
 }
 
 ConditionPtr FindCondition(const ConditionList& conditions, int id) {
-    const auto found = std::ranges::find(conditions, id, &ICondition::ConditionId);
-    return found == conditions.end() ? nullptr : *found;
+    return FindPointerBy(conditions, &ICondition::ConditionId, id);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "net/IServerCommunicator.h"
+#include "platform/values/Find.h"
 #include "quests/conditions/PlayerConditions.h"
 
 namespace tarvello {
@@ -15,8 +16,7 @@ void QuestBalanceData::LoadData(IServerCommunicator& server, ILocalDataManager&,
 }
 
 QuestPtr QuestBalanceData::GetQuest(int questId) const {
-    const auto quest = std::ranges::find(QuestBalance, questId, &IQuest::QuestId);
-    return quest == QuestBalance.end() ? nullptr : *quest;
+    return FindPointerBy(QuestBalance, &IQuest::QuestId, questId);
 }
 
 void QuestBalanceData::InitializeQuests(QuestList quests) {

@@ -25,12 +25,10 @@ Async<> LoadUserAchievementsCommand::GetObservableExecute() {
 }
 
 void PostLoadingActionQuests::Execute() {
-    AGameCommand::Execute();
     jUserQuestData->InitUserQuest();
 }
 
 void PostLoadingActionAchievement::Execute() {
-    AGameCommand::Execute();
     jUserAchievementsData->Init();
 }
 

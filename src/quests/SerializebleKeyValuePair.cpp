@@ -1,15 +1,14 @@
 #include "quests/SerializebleKeyValuePair.h"
 
-#include <algorithm>
-
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
 std::optional<std::string> SerializebleKeyValuePair::GetValue(const std::vector<SerializebleKeyValuePair>& list,
                                                               std::string_view key) {
-    const auto entry = std::ranges::find(list, key, &SerializebleKeyValuePair::KeyName);
-    return entry == list.end() ? "" : entry->KeyValue;
+    const auto* entry = FindBy(list, &SerializebleKeyValuePair::KeyName, key);
+    return entry ? entry->KeyValue : "";
 }
 
 void SerializebleKeyValuePair::Describe(Fields& fields) {

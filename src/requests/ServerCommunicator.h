@@ -19,8 +19,6 @@ public:
     void Logout(Callback<> callback) override;
     void BindSocialNetwork(const std::string& network, const std::string& socialId, SelectWorld world,
                            AnswerOrNone<ShortCityData> callback) override;
-    void BindDeviceIdToSocialNetwork(const std::string& network, const std::string& socialId,
-                                     Callback<> callback) override;
     void LoadUserProfile(Callback<IPlayerProfile&> callback) override;
     void GetServerTime(Callback<int64_t> callback, Callback<> unreadable = {}) override;
     void CheatAddValue(const std::string& actionType, int amount, Callback<> callback) override;
@@ -67,7 +65,6 @@ public:
     void BuildingSkip(LazyId mapId, Callback<> callback) override;
     void UpgradeMapObject(LazyId mapId, Callback<> callback) override;
     void PushUpgradeProduct(LazyId mapId, Id_Product product, Callback<> callback) override;
-    void RefreshUpgradeProducts(LazyId mapId, AnswerOrNone<std::vector<ProductForUpgrade>> callback) override;
     void MoveMapObject(LazyId mapId, Vector2F position, AnswerOrNone<MoveMapObjectResponce> callback) override;
     void SwitchAoeLayoutType(LazyId mapId, AoeLayout layout, bool isEnergy,
                              Answer<MoveMapObjectResponce> callback) override;
@@ -86,8 +83,6 @@ public:
     void VerifyGrowing(LazyId mapId, Callback<int> callback) override;
     void Harvesting(LazyId mapId, Id_IUserCity city, Callback<int> callback) override;
     void SkipAgriculturalGrowing(Id_IUserCity city, LazyId mapId, Callback<bool> callback) override;
-    void FreeSkipAgriculturalGrowing(Id_IUserCity city, LazyId mapId, Callback<bool> callback) override;
-    void FertilizeAgriculturalGrowing(Id_IUserCity city, LazyId mapId, Callback<int> callback) override;
 
     void LoadUserQuestsData(Callback<IUserQuestData&> callback) override;
     void VerifyQuestUnlocked(int questId, Callback<> callback) override;
@@ -104,7 +99,6 @@ public:
     void JumpHardTutorialStep(StepType step, Callback<> callback) override;
     void GetHintTutorialStatus(ListAnswer<HintStepStatus> callback) override;
     void HintTutorialStepCompleted(HintType step, ListAnswer<HintStepStatus> callback) override;
-    void SoftTutorialStepCompleted(SoftTutorialType step) override;
 
     void PurchaseSoftCurrencyBundle(const std::string& bundleId, Callback<> callback) override;
     void GetRewardInfoForVideo(Answer<AwardList> callback) override;
@@ -114,9 +108,6 @@ public:
     void LoadAvailableCitizensGifts(ListAnswer<CitizenGift> callback) override;
     void ClaimCitizenGift(Id_IMapObject building, Callback<> callback) override;
 
-    void LoadSeaportOrders(Answer<NetworkSeaportOrderDesk> callback) override;
-    void ShuffleSeaportOrder(int orderId, Answer<NetworkSeaportOrderDesk> callback) override;
-    void SendSeaportOrder(int orderId, Answer<NetworkSeaportOrderDesk> callback) override;
     void ConfirmSkipShuffleOrder(int orderId, bool adsSkip, Callback<> callback) override;
     void LoadMetroOrderDesk(Answer<NetworkMetroOrderDesk> callback) override;
     void LoadMetroTutorialOrderDesk(bool isReward, Answer<NetworkMetroOrderDesk> callback) override;
@@ -133,12 +124,10 @@ public:
     void FoodSupplyFeedingProducts(Id_IMapObject building, const OrderedMap<int, int>& mealsBySlot,
                                    Answer<FoodSupplyCityInfo> callback) override;
     void UnlockFoodSupplySlot(Id_IMapObject building, int slotId, Answer<FoodSupplyData> callback) override;
-    void LoadFoodSupplyOrder(int recipeId, Answer<FoodSupplyData> callback) override;
     void UpdateFoodSupplyBuilding(Id_IMapObject building, Answer<FoodSupplyData> callback) override;
 
     void LoadSouk(AnswerOrNone<SoukData> callback) override;
     void ShuffleSouk(AnswerOrNone<SoukData> callback) override;
-    void SkipSoukShuffleTime(AnswerOrNone<SoukData> callback) override;
     void UnlockTopSoukSlot(int slotId, AnswerOrNone<SoukData> callback) override;
     void UnlockBottomSoukSlot(int slotId, AnswerOrNone<SoukData> callback) override;
     void BuyTopSoukSlot(int slotId, AnswerOrNone<SoukData> callback) override;
@@ -157,6 +146,17 @@ public:
     void AddEnergyByVideo(Callback<> callback) override;
 
     // The server knows these too, but the game does not use them.
+    void BindDeviceIdToSocialNetwork(const std::string& network, const std::string& socialId,
+                                     Callback<> callback) override;
+    void RefreshUpgradeProducts(LazyId mapId, AnswerOrNone<std::vector<ProductForUpgrade>> callback) override;
+    void FreeSkipAgriculturalGrowing(Id_IUserCity city, LazyId mapId, Callback<bool> callback) override;
+    void FertilizeAgriculturalGrowing(Id_IUserCity city, LazyId mapId, Callback<int> callback) override;
+    void SoftTutorialStepCompleted(SoftTutorialType step) override;
+    void LoadSeaportOrders(Answer<NetworkSeaportOrderDesk> callback) override;
+    void ShuffleSeaportOrder(int orderId, Answer<NetworkSeaportOrderDesk> callback) override;
+    void SendSeaportOrder(int orderId, Answer<NetworkSeaportOrderDesk> callback) override;
+    void LoadFoodSupplyOrder(int recipeId, Answer<FoodSupplyData> callback) override;
+    void SkipSoukShuffleTime(AnswerOrNone<SoukData> callback) override;
     void StartTeaching(LazyId mapId, int studentsCount, Callback<int> callback);
     void VerifyTeaching(LazyId mapId, Callback<float> callback);
     void FinishTeaching(LazyId mapId, Callback<> callback);

@@ -7,7 +7,6 @@
 namespace tarvello {
 
 void CommandLoadTutorialStatus::Execute() {
-    AGameCommand::Execute();
     Retain();
     const auto store = [this](const std::vector<HintStepStatus>& statuses) {
         jHintTutorial->UpdateStepsStatus(statuses);
@@ -17,7 +16,6 @@ void CommandLoadTutorialStatus::Execute() {
 }
 
 void PostLoadingActionBeginTutorial::Execute() {
-    AGameCommand::Execute();
     jHardTutorial->UpdateStep();
     jHardTutorial->StartTutorial();
     jHintTutorial->StartTutorial();

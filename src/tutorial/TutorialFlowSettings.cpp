@@ -2,11 +2,12 @@
 
 #include <algorithm>
 
+#include "platform/values/Find.h"
+
 namespace tarvello {
 
 const TutorialStepData* TutorialFlowSettings::GetStepData(StepType step) const {
-    const auto entry = std::ranges::find(TutorialSteps, step, &TutorialStepData::Step);
-    return entry == TutorialSteps.end() ? nullptr : &*entry;
+    return FindBy(TutorialSteps, &TutorialStepData::Step, step);
 }
 
 const TutorialStepData* TutorialFlowSettings::InForceAt(StepType step) const {

@@ -10,10 +10,7 @@ namespace tarvello {
 namespace {
 
 struct WaitCommand : AGameCommand {
-    void Execute() override {
-        AGameCommand::Execute();
-        Retain();
-    }
+    void Execute() override { Retain(); }
 };
 
 TEST(Logging, WritesOnlyActiveChannelsEachInItsColour) {

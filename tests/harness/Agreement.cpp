@@ -11,6 +11,7 @@
 #include "model/production/IAgroFieldBuilding.h"
 #include "model/production/IProductionBuilding.h"
 #include "platform/inject/Injector.h"
+#include "platform/values/Find.h"
 #include "server/rules/Game.h"
 
 namespace tarvello {

@@ -4,10 +4,10 @@
 #include "model/player/IPlayerProfile.h"
 #include "model/services/ICityTaxesService.h"
 #include "net/NetTest.h"
-#include "net/socket/SocketCommands.h"
-#include "net/socket/TextMessageHandler.h"
-#include "net/socket/WebSocketService.h"
-#include "net/socket/WebSocketSupporter.h"
+#include "requests/socket/SocketCommands.h"
+#include "requests/socket/TextMessageHandler.h"
+#include "requests/socket/WebSocketService.h"
+#include "requests/socket/WebSocketSupporter.h"
 #include "support/WebSocketPeer.h"
 
 namespace tarvello {

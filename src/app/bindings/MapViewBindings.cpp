@@ -26,7 +26,6 @@
 #include "mapview/sites/ConstractAnimationsContainer.h"
 #include "mapview/sites/ConstructionComponent.h"
 #include "mapview/sites/MapObjectProgressBarComponent.h"
-#include "panels/building/SmallViews.h"
 #include "roads/RoadSignals.h"
 #include "social/gifts/CitizenGiftBuildingComponent.h"
 

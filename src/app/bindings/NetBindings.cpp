@@ -5,13 +5,13 @@
 #include "model/player/PlayerResources.h"
 #include "model/player/PlayerSignals.h"
 #include "net/login/AuthorizationSignals.h"
-#include "net/socket/PlayerEventRecorder.h"
-#include "net/socket/WebSocketSignals.h"
 #include "net/transport/MServerRequest.h"
 #include "net/transport/RequestData.h"
 #include "net/transport/SignalOnRequestError.h"
 #include "requests/JsonStringSerializer.h"
 #include "requests/ServerCommunicator.h"
+#include "requests/socket/PlayerEventRecorder.h"
+#include "requests/socket/WebSocketSignals.h"
 #include "ui/errors/ReloadOffer.h"
 
 namespace tarvello {

@@ -20,7 +20,6 @@ const Id_IBusinessSector GlobalSector = GetBusinessSectorId(BusinessSectorsTypes
 }  // namespace
 
 void LoadGlobalCityMapCommand::Execute() {
-    AGameCommand::Execute();
     Retain();
     const auto store = [this](std::shared_ptr<IGlobalCityMap> map) {
         jCommandInData->GlobalCityMap = std::move(map);
@@ -30,7 +29,6 @@ void LoadGlobalCityMapCommand::Execute() {
 }
 
 void LoadCityMapCommand::Execute() {
-    AGameCommand::Execute();
     Retain();
     for (const auto& [sector, view] : jGameManager->CityMapViews()) {
         if (view && view->CityMapModel()) view->CityMapModel()->ClearMapView();
@@ -70,12 +68,10 @@ void LoadCityMapCommand::SetSectors(BusinessSectorsTypes sector, ICityMap& map) 
 }
 
 void InitUserCityCommand::Execute() {
-    AGameCommand::Execute();
     jGameManager->CurrentUserCity = jPlayerProfile->UserCity;
 }
 
 void InitGlobalCityMapCommand::Execute() {
-    AGameCommand::Execute();
     jCityMapViewInitializedSignal->AddOnce(this, [this](BusinessSectorsTypes sector) {
         if (sector == BusinessSectorsTypes::Global) Release();
     });
@@ -87,7 +83,6 @@ void InitGlobalCityMapCommand::Execute() {
 }
 
 void InitCityMapCommand::Execute() {
-    AGameCommand::Execute();
     Retain();
 
     auto& cityMaps = jGameManager->CurrentUserCity->CityMaps;

@@ -15,7 +15,6 @@ Async<> LoadGameBalanceCommand::Start() {
 }
 
 void LoadGameBalanceCommand::Execute() {
-    AGameCommand::Execute();
     Retain();
     WhenAll({LoadBalance(), LoadCity(), Start<LoadPanelPrefabsCommand>()}).Then(this, &LoadGameBalanceCommand::Release);
 }

@@ -11,7 +11,6 @@ namespace tarvello {
 class LoaderPanelView;
 
 void ApplicationInitCommand::Execute() {
-    AGameCommand::Execute();
     jApplication->TargetFrameRate = 60;
     jApplication->ScreenMaySleep = false;
     jShowWindowSignal->Show<LoaderPanelView>();

@@ -19,7 +19,6 @@
 namespace tarvello {
 
 void AuthorizeCommand::Execute() {
-    AGameCommand::Execute();
     Retain();
     jAuthorizationStartedSignal->Dispatch();
     jServerCommunicator->Authorize({this, &AuthorizeCommand::OnAuthorizeCompleted});

@@ -16,7 +16,6 @@ namespace tarvello {
 class LoaderPanelView;
 
 void CommandReloadApplication::Execute() {
-    AGameCommand::Execute();
     jSoundManager->StopPlaylist();
     Retain();
     if (jUiManager->IsViewVisible<LoaderPanelView>()) return OnReloadClearing();

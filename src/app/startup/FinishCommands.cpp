@@ -14,14 +14,12 @@
 namespace tarvello {
 
 void CommandSetGlobalSettings::Execute() {
-    AGameCommand::Execute();
     jViewSettings->SetGlobalShaderParams(*jShaderGlobals, jGameCameraModel->MaxZoom(), jGameCameraModel->MinZoom());
     jSoundSettings->SetChannelActive(SoundChannel::SoundFX, jGameSettings->IsEffectsEnabled());
     jSoundSettings->SetChannelActive(SoundChannel::Music, jGameSettings->IsMusicEnabled());
 }
 
 void FinishInitAppSequenceCommand::Execute() {
-    AGameCommand::Execute();
     jSoundManager->PlayPlaylist("GameScenePlaylist", true);
     LookAtCityHall();
     jFinishApplicationInitSignal->Dispatch();

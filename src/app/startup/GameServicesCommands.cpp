@@ -62,7 +62,6 @@ constexpr ListedService Services[] = {
 }  // namespace
 
 void InitGameServicesCommand::Execute() {
-    AGameCommand::Execute();
     for (const auto& [when, service] : Services) {
         if (when != Listed::AtReload) service(*jInjectionBinder).Init();
     }
@@ -71,7 +70,6 @@ void InitGameServicesCommand::Execute() {
 }
 
 void DisposeGameServicesCommand::Execute() {
-    AGameCommand::Execute();
     for (const auto& [when, service] : Services) {
         if (when != Listed::AtStart) Log::Guarded([&] { service(*jInjectionBinder).Dispose(); });
     }

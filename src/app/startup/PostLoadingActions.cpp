@@ -21,18 +21,15 @@ void InitializeTimers(const MapObjectList objects) {
 }  // namespace
 
 void PostLoadingActionsBegin::Execute() {
-    AGameCommand::Execute();
     jGameLoadingModel->LoadingState.Set(GameLoadingState::PostLoadingActions);
 }
 
 void PostLoadingActionShowHUD::Execute() {
-    AGameCommand::Execute();
     for (const TypeId panel : jUIFilter->StartupShow) jShowWindowSignal->Dispatch(panel, {});
     jInitFlyingPanelSignal->Dispatch();
 }
 
 void PostLoadingActionsComplete::Execute() {
-    AGameCommand::Execute();
     for (const BusinessSectorsTypes sector : GetBuildingSectors()) {
         if (const ICityMap* map = jGameManager->GetMap(sector)) InitializeTimers(map->MapObjects());
     }

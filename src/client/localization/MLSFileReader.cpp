@@ -2,6 +2,7 @@
 
 #include "platform/log/Log.h"
 #include "platform/storage/Files.h"
+#include "platform/values/Numbers.h"
 
 namespace tarvello::MLSFileReader {
 
@@ -20,7 +21,7 @@ std::vector<Row> ParseCsv(std::string_view text, const Callback<float>& progress
             isQuoted = !isQuoted;
         } else if (!isQuoted && (character == ',' || character == '\n')) {
             (character == ',' ? rows.back() : rows.emplace_back()).emplace_back();
-            progress(static_cast<float>(at) / static_cast<float>(text.size()));
+            progress(Share(at, text.size()));
         } else if (character != '\r') {
             rows.back().back() += character;
         }

@@ -1,9 +1,8 @@
 #include "client/resources/BuildingConfig.h"
 
-#include <algorithm>
-
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -33,8 +32,7 @@ SpriteRef BuildingConfig::GetBuildingBody(int buildingLevel) const {
 }
 
 const BuildingLevelViewData* BuildingConfig::Find(int buildingLevel) const {
-    const auto entry = std::ranges::find(ViewsList, buildingLevel, &BuildingLevelViewData::Level);
-    return entry == ViewsList.end() ? nullptr : &*entry;
+    return FindBy(ViewsList, &BuildingLevelViewData::Level, buildingLevel);
 }
 
 }  // namespace tarvello

@@ -1,8 +1,7 @@
 #include "client/resources/BuildingConfigsStorage.h"
 
-#include <algorithm>
-
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -19,8 +18,8 @@ void BuildingConfigsStorage::Describe(Fields& fields) {
 }
 
 std::optional<std::string> BuildingConfigsStorage::GetBuildingConfigPath(int buildingId) const {
-    const auto found = std::ranges::find(_buildingConfigs, buildingId, &BuildingConfigData::BuildingId);
-    return found == _buildingConfigs.end() ? std::nullopt : std::optional{found->ConfigPath};
+    const BuildingConfigData* found = FindBy(_buildingConfigs, &BuildingConfigData::BuildingId, buildingId);
+    return found ? std::optional{found->ConfigPath} : std::nullopt;
 }
 
 }  // namespace tarvello

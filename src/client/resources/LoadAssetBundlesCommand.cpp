@@ -24,7 +24,6 @@ std::optional<BundleManifest> ReadManifest(const BundleRef& bundle) {
 }  // namespace
 
 void LoadAssetBundlesCommand::Execute() {
-    AGameCommand::Execute();
     if (jBuildSettings->ResourcesPolicy == ResourcesPolicyType::LocalResources) return FinishBundlesLoading();
 
     Retain();

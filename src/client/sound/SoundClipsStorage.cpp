@@ -6,6 +6,7 @@
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
 #include "platform/reactive/Random.h"
+#include "platform/values/Find.h"
 #include "platform/values/Text.h"
 #include "platform/values/Utf8.h"
 
@@ -72,9 +73,7 @@ AudioClipRef SoundClipsStorage::GetClip(std::string_view name) const {
 }
 
 SoundtrackPlaylist* SoundClipsStorage::GetPlayList(std::string_view name) {
-    if (const auto found = std::ranges::find(_playlists, name, &SoundtrackPlaylist::Name); found != _playlists.end()) {
-        return &*found;
-    }
+    if (SoundtrackPlaylist* found = FindBy(_playlists, &SoundtrackPlaylist::Name, name)) return found;
     Log::Error("[Sound] There is no such playlist {}", name);
     return nullptr;
 }

@@ -4,10 +4,6 @@
 
 namespace tarvello {
 
-void AGameCommand::Execute() {
-    LogStep("execute");
-}
-
 void AGameCommand::Retain() {
     Command::Retain();
     LogStep("retained");
@@ -16,6 +12,10 @@ void AGameCommand::Retain() {
 void AGameCommand::Release() {
     Command::Release();
     LogStep("released");
+}
+
+void AGameCommand::BeforeExecute() {
+    LogStep("execute");
 }
 
 void AGameCommand::LogStep(std::string_view step) const {

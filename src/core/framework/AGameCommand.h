@@ -7,14 +7,14 @@ namespace tarvello {
 /// The base of a command's arguments.
 struct CommandArgs {};
 
-/// A command that leaves a trace of its steps on the `Core` channel. An override of `Execute` calls this one first.
+/// A command that leaves a trace of its steps on the `Core` channel.
 class AGameCommand : public Command {
 public:
-    void Execute() override;
     void Retain() override;
     void Release() override;
 
 private:
+    void BeforeExecute() override;
     void LogStep(std::string_view step) const;
 };
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/object/Owner.h"
+
 namespace tarvello {
 
 /// A service that the start-up starts and the reload stops.
@@ -7,10 +9,14 @@ class IGameService {
 public:
     virtual ~IGameService() = default;
 
-    virtual void Init() = 0;
+    virtual void Init() {}
 
     /// Safe before `Init`, and when repeated.
-    virtual void Dispose() = 0;
+    virtual void Dispose() { _untilDisposed.Reset(); }
+
+protected:
+    /// Owns what `Init` starts.
+    Scope _untilDisposed;
 };
 
 }  // namespace tarvello

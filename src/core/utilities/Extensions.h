@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -8,13 +7,6 @@
 #include "platform/values/Format.h"
 
 namespace tarvello {
-
-/// The first item whose `member` has that value, or null.
-template <class Items, class Member, class Value>
-auto* FindBy(Items& items, Member member, const Value& value) {
-    const auto found = std::ranges::find(items, value, member);
-    return found == items.end() ? nullptr : &*found;
-}
 
 namespace CollectionExtensions {
 

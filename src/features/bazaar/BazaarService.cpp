@@ -5,6 +5,7 @@
 #include "features/bazaar/BazaarSignals.h"
 #include "model/player/IPlayerResources.h"
 #include "net/IServerCommunicator.h"
+#include "platform/values/Find.h"
 #include "ui/levelup/RewardBoxPopupSettings.h"
 #include "ui/popups/IPopupManager.h"
 
@@ -13,8 +14,8 @@ namespace tarvello {
 namespace {
 
 int UnlockPriceOf(const std::vector<TradeLineUnlockSlotPrice>& line, int slotId) {
-    const auto slot = std::ranges::find(line, slotId, &TradeLineUnlockSlotPrice::SlotId);
-    if (slot == line.end()) throw std::out_of_range(fmt::format("The bazaar's slot {} has no unlock price", slotId));
+    const auto* slot = FindBy(line, &TradeLineUnlockSlotPrice::SlotId, slotId);
+    if (!slot) throw std::out_of_range(fmt::format("The bazaar's slot {} has no unlock price", slotId));
     return slot->UnlockSlotPrice;
 }
 
@@ -36,6 +37,7 @@ void BazaarService::Init() {
 }
 
 void BazaarService::Dispose() {
+    IBazaarService::Dispose();
     RareProducts.clear();
     CommonProducts.clear();
 }
@@ -141,9 +143,8 @@ void BazaarService::UnlockBottomSlot(int slotId, Callback<> callback) {
 }
 
 void BazaarService::BuyBottomProduct(int slotId, Callback<> callback) {
-    std::vector<SoukBottomOffer>& offers = SoukData.BottomTradeItems.value();
-    const auto offer = std::ranges::find(offers, slotId, &SoukBottomOffer::Id);
-    if (offer == offers.end()) throw std::out_of_range(fmt::format("The bazaar's slot {} has no bundle", slotId));
+    SoukBottomOffer* offer = FindBy(SoukData.BottomTradeItems.value(), &SoukBottomOffer::Id, slotId);
+    if (!offer) throw std::out_of_range(fmt::format("The bazaar's slot {} has no bundle", slotId));
 
     const Price price = offer->GetPrice().value();
     offer->SoldOut = true;

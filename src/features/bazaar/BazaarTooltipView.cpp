@@ -9,6 +9,7 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
+#include "platform/values/Find.h"
 #include "platform/values/Format.h"
 
 namespace tarvello {
@@ -27,9 +28,8 @@ void BazaarTooltipView::InitToolTip(int chestType) {
     ShowProducts(_commonProductImage, jBazaarService->CommonProducts);
     ShowProducts(_rareProductImage, jBazaarService->RareProducts);
 
-    const std::vector<BazaarChances>& allOdds = jBazaarService->SoukConfig().ChestsConfig;
-    const auto odds = std::ranges::find(allOdds, chestType, &BazaarChances::SlotId);
-    if (odds == allOdds.end()) return Log::Error("No bazaar config on game config for slot or chest {}", chestType);
+    const auto* odds = FindBy(jBazaarService->SoukConfig().ChestsConfig, &BazaarChances::SlotId, chestType);
+    if (!odds) return Log::Error("No bazaar config on game config for slot or chest {}", chestType);
 
     _commonProductChance->SetText(Format("{0}%", odds->CommonItemChance * 100));
     _rareProductChance->SetText(Format("{0}%", odds->SpecialItemChance * 100));

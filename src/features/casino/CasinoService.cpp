@@ -11,12 +11,13 @@ namespace tarvello {
 void CasinoService::OnInitialize() {
     Retain();
     _hasFreeSpin = jPlayerProfile->CasinoHasFreeSpin();
-    jServerCommunicator->LoadUserCasino({_running, this, &CasinoService::OnLoaded});
+    jServerCommunicator->LoadUserCasino({_untilDisposed, this, &CasinoService::OnLoaded});
 }
 
 void CasinoService::OnLoaded(const CasinoData* data) {
     jUserCasino->SetData(data ? std::optional(*data) : std::nullopt);
-    jTimerManager->StartRealTimer(std::numeric_limits<float>::max(), {}, {_running, this, &CasinoService::OnTick});
+    jTimerManager->StartRealTimer(std::numeric_limits<float>::max(), {},
+                                  {_untilDisposed, this, &CasinoService::OnTick});
     Release();
 }
 

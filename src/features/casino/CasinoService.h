@@ -14,7 +14,6 @@ class ITimerManager;
 /// Loads the wheel, and looks once a second whether the free spin has come or gone.
 class CasinoService final : public AService<ICasinoService>, public Injectable {
 public:
-    void Dispose() override { _running.Reset(); }
     bool HasFreeSpin() const override { return _hasFreeSpin; }
 
 private:
@@ -27,7 +26,6 @@ private:
     Inject<IPlayerProfile> jPlayerProfile{this};
     Inject<ITimerManager> jTimerManager{this};
 
-    Scope _running;
     bool _hasFreeSpin = false;
 };
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/utilities/Extensions.h"
 #include "model/prices/Price.h"
 #include "model/products/ProductData.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 

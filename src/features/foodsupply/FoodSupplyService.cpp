@@ -9,23 +9,18 @@
 #include "model/player/IPlayerExperience.h"
 #include "model/player/IPlayerResources.h"
 #include "net/IServerCommunicator.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
 void FoodSupplyService::Init() {
-    jPlayerExperience->LevelChanged.AddListener(this, &FoodSupplyService::OnPlayerLevelChanged);
+    jPlayerExperience->LevelChanged.AddListener(_untilDisposed, this, &FoodSupplyService::OnPlayerLevelChanged);
     if (!IsFoodSupplyUnlocked()) return;
 
     UpdateFoodSupply();
     const auto kitchen = FindKitchen();
     _foodSupplyConstructed = kitchen && kitchen->IsConstructed();
     if (!_foodSupplyConstructed) AwaitConstruction();
-}
-
-void FoodSupplyService::Dispose() {
-    jPlayerExperience->LevelChanged.RemoveListeners(this);
-    _awaitingConstruction.Reset();
-    CancelAndReset(_currentZoneEndTimer);
 }
 
 bool FoodSupplyService::IsFoodSupplyUnlocked() const {
@@ -124,13 +119,14 @@ void FoodSupplyService::OnPlayerLevelChanged() {
 }
 
 void FoodSupplyService::AwaitConstruction() {
-    _awaitingConstruction.Reset();
-    jSignalBuildFinishVerificated->AddListener(_awaitingConstruction, [this](const MapObjectPtr& object) {
-        if (object->MapObjectType() != MapObjectintTypes::FoodSupply) return;
-        _foodSupplyConstructed = true;
-        _awaitingConstruction.Reset();
-        UpdateFoodSupply();
-    });
+    _awaitingConstruction.Cancel();
+    _awaitingConstruction =
+        jSignalBuildFinishVerificated->AddListener(_untilDisposed, [this](const MapObjectPtr& object) {
+            if (object->MapObjectType() != MapObjectintTypes::FoodSupply) return;
+            _foodSupplyConstructed = true;
+            _awaitingConstruction.Cancel();
+            UpdateFoodSupply();
+        });
 }
 
 void FoodSupplyService::OnCityFoodSupplyDataLoaded(const FoodSupplyCityInfo& info) {
@@ -167,8 +163,9 @@ void FoodSupplyService::CalculateCurrentZone() {
 
 void FoodSupplyService::SetEndTimeZoneTimer() {
     CancelAndReset(_currentZoneEndTimer);
-    _currentZoneEndTimer = jTimerManager->StartServerTimer(_currentZoneEndTime, {this, [this] { UpdateFoodSupply(); }},
-                                                           {this, &FoodSupplyService::UpdateAmount});
+    _currentZoneEndTimer =
+        jTimerManager->StartServerTimer(_currentZoneEndTime, {_untilDisposed, [this] { UpdateFoodSupply(); }},
+                                        {_untilDisposed, this, &FoodSupplyService::UpdateAmount});
 }
 
 void FoodSupplyService::UpdateAmount() {

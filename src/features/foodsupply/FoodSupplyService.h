@@ -20,7 +20,6 @@ struct SignalBuildFinishVerificated;
 class FoodSupplyService final : public IFoodSupplyService, public Injectable {
 public:
     void Init() override;
-    void Dispose() override;
 
     bool IsFoodSupplyUnlocked() const;
     bool IsFoodSupplyAvailable() const override { return _foodSupplyConstructed && IsFoodSupplyUnlocked(); }
@@ -67,7 +66,7 @@ private:
     int _maxTime = 0;
     float _amount = 0;
     TimerRef _currentZoneEndTimer;
-    Scope _awaitingConstruction;
+    Subscription _awaitingConstruction;
     bool _foodSupplyConstructed = false;
 };
 

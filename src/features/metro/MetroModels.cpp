@@ -1,6 +1,7 @@
 #include "features/metro/MetroModels.h"
 
 #include "features/metro/NetworkMetroOrderDesk.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -57,8 +58,7 @@ bool MetroOrderTrainModel::IsLastSlot(int slotId) const {
 }
 
 MetroSlotItemModel* MetroOrderTrainModel::FindSlot(int slotId) const {
-    const auto wagon = std::ranges::find(Slots, slotId, &MetroSlotItemModel::Id);
-    return wagon == Slots.end() ? nullptr : wagon->get();
+    return FindPointerBy(Slots, &MetroSlotItemModel::Id, slotId).get();
 }
 
 }  // namespace tarvello

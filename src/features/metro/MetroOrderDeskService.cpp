@@ -24,14 +24,10 @@ constexpr char AnalyticsName[] = "Metro";
 }  // namespace
 
 void MetroOrderDeskService::Init() {
-    jFinishApplicationInitSignal->AddOnce(this, [this] {
+    jFinishApplicationInitSignal->AddOnce(_untilDisposed, [this] {
         UpdateOrderDesk({this, &MetroOrderDeskService::StartTimers});
     });
-    jUserLevelUpSignal->AddListener(this, [this] { UpdateOrderDesk(); });
-}
-
-void MetroOrderDeskService::Dispose() {
-    jUserLevelUpSignal->RemoveListeners(this);
+    jUserLevelUpSignal->AddListener(_untilDisposed, [this] { UpdateOrderDesk(); });
 }
 
 void MetroOrderDeskService::UpdateOrderDesk(Callback<> onSuccess) {

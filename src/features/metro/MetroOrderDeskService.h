@@ -25,7 +25,6 @@ struct UserLevelUpSignal;
 class MetroOrderDeskService final : public IMetroOrderDeskService, public Injectable {
 public:
     void Init() override;
-    void Dispose() override;
     void UpdateOrderDesk(Callback<> onSuccess = {}) override;
     void ShuffleOrder(int orderId, Callback<> onSuccess) override;
     void SkipShuffleOrder(int orderId, int price, Callback<> onSuccess) override;

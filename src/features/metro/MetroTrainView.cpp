@@ -12,6 +12,7 @@
 #include "platform/json/Fields.h"
 #include "platform/reactive/Timers.h"
 #include "platform/scene/ComponentClass.h"
+#include "platform/values/Numbers.h"
 #include "ui/bars/HorizontalProgressBar.h"
 #include "ui/widgets/TextWidgets.h"
 
@@ -38,8 +39,7 @@ void MetroCountdownPanel::Describe(Fields& fields) {
 }
 
 void MetroCountdownPanel::ShowTime(int secondsLeft, int64_t wholeSeconds) const {
-    const float left = wholeSeconds > 0 ? static_cast<float>(secondsLeft) / static_cast<float>(wholeSeconds) : 0;
-    ProgressBar->SetFillAmount(1 - left);
+    ProgressBar->SetFillAmount(1 - Share(secondsLeft, wholeSeconds));
     TimeCounterText->SetText(UiUtilities::GetFormattedTimeFromSeconds_M_S(secondsLeft));
 }
 

@@ -1,7 +1,7 @@
 #include "features/metro/NetworkMetroOrderDesk.h"
 
-#include "core/utilities/Extensions.h"
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 

@@ -6,7 +6,6 @@
 namespace tarvello {
 
 void BuyProductsActionCommand::Execute() {
-    AGameCommand::Execute();
     Retain();
     const auto onClosed = [this](PopupResult result) {
         (*jResultCallback)(result == PopupResult::Ok);

@@ -9,6 +9,7 @@
 #include "net/login/BaseUserProfile.h"
 #include "platform/log/Log.h"
 #include "platform/reactive/Random.h"
+#include "platform/values/Find.h"
 #include "platform/values/Numbers.h"
 #include "platform/values/Parse.h"
 
@@ -103,20 +104,19 @@ std::vector<BurgerPtr> Restaurant::GetStartBurgers() const {
 
 void Restaurant::AddIngredient(int burgerId, IngredientType type, int64_t time, Callback<int> onIngredientAdded,
                                Callback<float, int> onPlayerScoreChanged, Callback<int, BurgerPtr> onBurgerChanged) {
-    const auto found = std::ranges::find(_playerBurgers, burgerId, &BurgerData::Id);
-    if (found == _playerBurgers.end() || !(*found)->CanIncrementReadyBy(type)) return;
+    const BurgerPtr burger = FindPointerBy(_playerBurgers, &BurgerData::Id, burgerId);
+    if (!burger || !burger->CanIncrementReadyBy(type)) return;
 
-    BurgerData& burger = **found;
-    burger.IncrementReadyIngredients();
+    burger->IncrementReadyIngredients();
     onIngredientAdded(burgerId);
     _usedIngredients.push_back({type, burgerId, time});
 
-    const bool isReady = burger.IsBurgerReady();
+    const bool isReady = burger->IsBurgerReady();
     jSoundManager->Play(isReady ? SfxSoundTypes::GamburgerFinished03 : SfxSoundTypes::IngredientPlaced02,
                         SoundChannel::SoundFX);
     if (!isReady) return;
 
-    _playerScore += ScoreOf(burger);
+    _playerScore += ScoreOf(*burger);
     onPlayerScoreChanged(_playerScore, burgerId);
     if (_dealtBurgers < _playerBurgers.size()) onBurgerChanged(burgerId, _playerBurgers[_dealtBurgers++]);
 }

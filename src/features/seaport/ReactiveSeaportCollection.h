@@ -4,6 +4,7 @@
 
 #include "features/seaport/NetworkSeaportOrderDesk.h"
 #include "platform/object/Signal.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -34,8 +35,7 @@ public:
     /// The first slot with that value in that field, or null.
     template <class T>
     SeaportSlotPtr FindBy(T SeaportOrderSlot::*field, const T& value) const {
-        const auto found = std::ranges::find(_slots, value, field);
-        return found == end() ? nullptr : *found;
+        return FindPointerBy(_slots, field, value);
     }
 
     Stream& ObserveSend() { return _sends; }

@@ -39,7 +39,6 @@ void SeaportCommand::Send(RequestMethod method, std::string path, RequestFields 
 }
 
 void LoadSeaportOrdersCommand::Execute() {
-    AGameCommand::Execute();
     std::string path = "/v1/user/seaport";
     if (const std::optional<int> needed = LessonProduct(HintType::SendSeaportOrder, "load")) {
         // The wrong material is on offer at first, so that there is a reason to shuffle.
@@ -51,7 +50,6 @@ void LoadSeaportOrdersCommand::Execute() {
 }
 
 void SendSeaportOrderCommand::Execute() {
-    AGameCommand::Execute();
     const std::string id = OrderId().ToString();
     const std::optional<int> needed = LessonProduct(HintType::SendSeaportOrder, "send");
     if (!needed) return Send(RequestMethod::PUT, "/v1/user/seaport/" + id, {}, jCommandArgs->CompleteCallback);
@@ -61,7 +59,6 @@ void SendSeaportOrderCommand::Execute() {
 }
 
 void ShuffleSeaportCommand::Execute() {
-    AGameCommand::Execute();
     const Id<SeaportOrderSlot> id = jCommandArgs->OrderId;
     const SeaportSlotPtr slot = jSeaportService->SeaportCollection.FindBy(&SeaportOrderSlot::OrderId, id);
     if (!slot) throw std::out_of_range("The seaport has no order " + id.ToString());

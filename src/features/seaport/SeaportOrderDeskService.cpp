@@ -18,13 +18,8 @@ void SeaportOrderDeskService::Init() {
         jGameManager->FindMapObjectOnMapByType(BusinessSectorsTypes::HeavyIndustry, MapObjectintTypes::OrderDesk));
     if (!_seaport) return;
 
-    _levelUps = jUserLevelUpSignal->AddUniqueListener(this, &SeaportOrderDeskService::OnUserLevelUp);
+    jUserLevelUpSignal->AddUniqueListener(_untilDisposed, this, &SeaportOrderDeskService::OnUserLevelUp);
     if (IsSeaportAvailable()) LoadSeaportOrders();
-}
-
-void SeaportOrderDeskService::Dispose() {
-    _levelUps.Cancel();
-    CancelAndReset(_tickTimer);
 }
 
 SeaportSlotPtr SeaportOrderDeskService::RequireSlot(int position) const {
@@ -175,8 +170,8 @@ void SeaportOrderDeskService::UpdateTimeLeft(SeaportOrderSlot& slot) const {
 
 void SeaportOrderDeskService::StartServerTickTimer() {
     CancelAndReset(_tickTimer);
-    _tickTimer =
-        jTimerManager->StartServerTimer(ITimer::Forever, {}, {this, &SeaportOrderDeskService::OnServerTimerTick});
+    _tickTimer = jTimerManager->StartServerTimer(ITimer::Forever, {},
+                                                 {_untilDisposed, this, &SeaportOrderDeskService::OnServerTimerTick});
 }
 
 void SeaportOrderDeskService::OnServerTimerTick() {

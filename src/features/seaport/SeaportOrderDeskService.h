@@ -16,7 +16,6 @@ struct UserLevelUpSignal;
 class SeaportOrderDeskService final : public ISeaportOrderDeskService, public Injectable {
 public:
     void Init() override;
-    void Dispose() override;
 
     void LoadSeaportOrders(Callback<const NetworkSeaportOrderDesk&> resultCallback = {}) override;
     void SendOrder(int position) override;
@@ -51,7 +50,6 @@ private:
     Inject<ShuffleSeaportCommand::ExecuteCommandSignal> jShuffleSignal{this};
 
     std::shared_ptr<IMapBuilding> _seaport;
-    Subscription _levelUps;
     TimerRef _tickTimer;
 };
 

@@ -12,6 +12,7 @@
 #include "model/prices/ISkipIntervalsData.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
+#include "platform/values/Numbers.h"
 #include "platform/values/Text.h"
 #include "ui/bars/HorizontalProgressBar.h"
 #include "ui/framework/IUIManager.h"
@@ -71,8 +72,7 @@ void ConstructionProgressBar::UpdateView() {
     const int left = std::max(Target()->MapObjectModel()->CurrentConstructTime(), 0);
     if (std::exchange(_cachedTimeLeft, left) != left) {
         _timeLabel->SetText(UiUtilities::GetFormattedTimeFromSeconds(left));
-        _fillArea->SetFillAmount(_duration > 0 ? static_cast<float>(_duration - left) / static_cast<float>(_duration)
-                                               : 1);
+        _fillArea->SetFillAmount(1 - Share(left, _duration));
     }
     if (_isShowButtonEnabled) ShowPrice();
 }

@@ -1,7 +1,5 @@
 #include "mapview/floating/GainIndicators.h"
 
-#include <algorithm>
-
 #include "mapview/MapObjectView.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/city/IGameManager.h"
@@ -10,6 +8,7 @@
 #include "model/quests/IAchievementsData.h"
 #include "model/services/IDwellingHouseMapObject.h"
 #include "platform/scene/Node.h"
+#include "platform/values/Find.h"
 #include "ui/rewards/GainSignals.h"
 #include "ui/rewards/RewardFlights.h"
 
@@ -46,9 +45,9 @@ void ExperienceIndicator::OnRewardClaimed(const Achievement& achievement, Node* 
 
     using enum AwardActionTypes;
     for (const AwardActionTypes type : {SoftCurrency, PremiumCurrency, Experience}) {
-        const auto award = std::ranges::find(achievement.AwardActions, type, &IAwardAction::AwardType);
-        if (award == achievement.AwardActions.end() || (*award)->AwardCount <= 0) continue;
-        jRewardFlights->Fly(FlyDestinationOf(type), button->Position(), (*award)->AwardCount);
+        const AwardPtr award = FindPointerBy(achievement.AwardActions, &IAwardAction::AwardType, type);
+        if (!award || award->AwardCount <= 0) continue;
+        jRewardFlights->Fly(FlyDestinationOf(type), button->Position(), award->AwardCount);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "platform/json/Fields.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/Scene.h"
+#include "platform/values/Find.h"
 #include "platform/values/Numbers.h"
 
 namespace tarvello {
@@ -180,8 +181,8 @@ private:
         for (int side = 0; side < 4; ++side) open |= IsRoad(middle + Sides[side]) << side;
 
         for (int turns = 0; turns < 4; ++turns, open = (open >> 1 | open << 3) & 0b1111) {
-            const auto* piece = std::ranges::find(Pieces, open, &std::pair<int, const char*>::first);
-            if (piece == std::end(Pieces)) continue;
+            const auto* piece = FindBy(Pieces, &std::pair<int, const char*>::first, open);
+            if (!piece) continue;
 
             auto& tile = GetNode().CreateChild("Road").Add<MeshRenderer>();
             tile.SetMesh(Mesh::Tile());

@@ -11,6 +11,7 @@
 #include "model/city/ICityMap.h"
 #include "model/city/IGlobalCityMap.h"
 #include "model/city/IUserCity.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -107,8 +108,7 @@ MapObjectPtr GameManager::FindMapObjectOnMapByType(BusinessSectorsTypes sector, 
 MapObjectPtr GameManager::FindMapObjectOnMapByType(BusinessSectorsTypes sector, MapObjectintTypes kind,
                                                    Id_IMapObjectType objectId) const {
     const MapObjectList all = FindAllMapObjectsOnMapByType(sector, kind).value_or(MapObjectList{});
-    const auto found = std::ranges::find(all, objectId, &IMapObject::ObjectTypeID);
-    return found == all.end() ? nullptr : *found;
+    return FindPointerBy(all, &IMapObject::ObjectTypeID, objectId);
 }
 
 IGameManager::MaybeList GameManager::FindAllMapObjectsOnMapByType(BusinessSectorsTypes sector,

@@ -17,6 +17,7 @@
 #include "model/player/IPlayerExperience.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -49,13 +50,11 @@ void GlobalCityMapView::OnRegister() {
 }
 
 MapObjectView* GlobalCityMapView::GetView(Id_IMapObject mapId) const {
-    const auto found = std::ranges::find(_globalCityViews, mapId, &MapObjectView::MapId);
-    return found == _globalCityViews.end() ? nullptr : found->Get();
+    return FindPointerBy(_globalCityViews, &MapObjectView::MapId, mapId).Get();
 }
 
 MapObjectView* GlobalCityMapView::GetView(Id_IMapObjectType type) const {
-    const auto found = std::ranges::find(_globalCityViews, type, &MapObjectView::ObjectTypeId);
-    return found == _globalCityViews.end() ? nullptr : found->Get();
+    return FindPointerBy(_globalCityViews, &MapObjectView::ObjectTypeId, type).Get();
 }
 
 void GlobalCityMapView::Clear() {
@@ -72,8 +71,8 @@ void GlobalCityMapView::OnInitGlobalCityMap(IGlobalCityMap& map) {
 
 Routine GlobalCityMapView::CreateViews(MapObjectList objects) {
     for (const MapObjectPtr& object : objects) {
-        const auto place = std::ranges::find(Places(), object->ObjectTypeID, &GlobalObjectInitData::BuildingId);
-        if (place == Places().end()) continue;
+        const auto* place = FindBy(Places(), &GlobalObjectInitData::BuildingId, object->ObjectTypeID);
+        if (!place) continue;
 
         // The view is taken after the wait, so that a `Clear` meanwhile leaves none out of its pool.
         co_await Seconds(SecondsPerView);

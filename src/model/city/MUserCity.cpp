@@ -2,6 +2,7 @@
 
 #include "model/city/ICityMap.h"
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -10,8 +11,7 @@ void MUserCity::Describe(Fields& fields) {
 }
 
 ICityMap* MUserCity::GetBusinessSectorById(BusinessSectorsTypes sector) const {
-    const auto found = std::ranges::find(CityMaps, sector, &ICityMap::BusinessSector);
-    return found == CityMaps.end() ? nullptr : found->get();
+    return FindPointerBy(CityMaps, &ICityMap::BusinessSector, sector).get();
 }
 
 MapObjectPtr MUserCity::GetMapObjectInCityByID(Id_IMapObject mapId) const {

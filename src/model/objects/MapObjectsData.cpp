@@ -4,6 +4,7 @@
 #include "mapview/IMapObjectsGenerator.h"
 #include "net/IServerCommunicator.h"
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -49,8 +50,7 @@ const MapObjectList* MapObjectsData::LevelsOf(Id_IMapObjectType type) const {
 MapObjectPtr MapObjectsData::GetByBuildingIdAndLevel(Id_IMapObjectType type, int level) const {
     const MapObjectList* levels = LevelsOf(type);
     if (!levels) return nullptr;
-    const auto found = std::ranges::find(*levels, level, &IMapObject::Level);
-    if (found != levels->end()) return *found;
+    if (MapObjectPtr found = FindPointerBy(*levels, &IMapObject::Level, level)) return found;
     jDebug->LogWarning(fmt::format("MapObjectsData: Cannot find building balance id: {} with level: {}", type, level));
     return nullptr;
 }

@@ -9,7 +9,6 @@
 namespace tarvello {
 
 void CommandLoadPlayerProfile::Execute() {
-    AGameCommand::Execute();
     Retain();
     jServerCommunicator->LoadUserProfile({this, &CommandLoadPlayerProfile::OnLoaded});
 }

@@ -40,7 +40,7 @@ void AgroFieldBuilding::RestoreCrop(const CurrentProducingGood& record) {
 
 void AgroFieldBuilding::InitializeBuildingTimers() {
     ProducingBuilding::InitializeBuildingTimers();
-    AnnounceNewState();
+    AnnounceStateIfChanged();
     if (_plant && GrowingTimeLeft() > 0) StartTimer();
 }
 
@@ -87,7 +87,7 @@ void AgroFieldBuilding::StartGrowing(RecipePtr recipe) {
 void AgroFieldBuilding::StartTimer() {
     CancelAndReset(_timer);
     _timer = jTimerManager->StartServerTimer(GrowingTimeLeft(), {this, &AgroFieldBuilding::OnTimerEnd},
-                                             {this, &AgroFieldBuilding::AnnounceNewState});
+                                             {this, &AgroFieldBuilding::AnnounceStateIfChanged});
 }
 
 void AgroFieldBuilding::OnTimerEnd() {
@@ -112,7 +112,7 @@ void AgroFieldBuilding::SkipGrowingTimer(int hardCost) {
 
     // It is ripe at once; the timer's end follows with the clock's next tick.
     SetGrowingTimeLeft(0);
-    AnnounceNewState();
+    AnnounceStateIfChanged();
     if (_timer) StartTimer();
 }
 
@@ -160,7 +160,7 @@ void AgroFieldBuilding::ClearField() {
     AnnounceState();
 }
 
-void AgroFieldBuilding::AnnounceNewState() {
+void AgroFieldBuilding::AnnounceStateIfChanged() {
     if (CurrentState() != _announcedState) AnnounceState();
 }
 

@@ -46,7 +46,7 @@ private:
     bool OffersSeed(Id_Product seed) const;
     void StartTimer();
     void SetGrowingTimeLeft(float seconds);
-    void AnnounceNewState();
+    void AnnounceStateIfChanged();
     void OnTimerEnd();
     void OnHarvestAnswered(int gems);
     void ClearField();

@@ -3,6 +3,7 @@
 #include "core/logging/IDebug.h"
 #include "model/player/IPlayerResources.h"
 #include "model/production/ProductionSignals.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -31,11 +32,11 @@ void FactoryObject::OnSlotTimerEnded() {
     IProduceSlot* next = NextJob();
     if (!next) return;
     ProducingItemData& job = *next->ItemDataIsProducing;
-    const RecipeList& recipes = AvailableProducingGoods();
-    const auto recipe = std::ranges::find(recipes, job.OutcomingProducts, &ProducingItemData::OutcomingProducts);
-    if (recipe == recipes.end()) return;
+    const auto recipe =
+        FindPointerBy(AvailableProducingGoods(), &ProducingItemData::OutcomingProducts, job.OutcomingProducts);
+    if (!recipe) return;
 
-    const float duration = DurationOf(**recipe);
+    const float duration = DurationOf(*recipe);
     const float left = next->CurrentProducingTime();
     jDebug->Log(fmt::format("producingTimeNew: {} producingTimeOld: {}", duration, left));
     job.ProducingTime = duration;

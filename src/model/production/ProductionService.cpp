@@ -24,11 +24,8 @@ float TimeFactor(const ICityStatusEffectService& effects) {
 }  // namespace
 
 void ProductionService::Init() {
-    jCityStatusEffectService->StatusEffectsChanged.AddUniqueListener(this, &ProductionService::OnStatusEffectsChanged);
-}
-
-void ProductionService::Dispose() {
-    jCityStatusEffectService->StatusEffectsChanged.RemoveListeners(this);
+    jCityStatusEffectService->StatusEffectsChanged.AddUniqueListener(_untilDisposed, this,
+                                                                     &ProductionService::OnStatusEffectsChanged);
 }
 
 float ProductionService::GetProductionTimeMultiplier(const ProducingItemData& recipe) const {

@@ -13,7 +13,6 @@ class IServerCommunicator;
 class ProductionService final : public IProductionService, public Injectable {
 public:
     void Init() override;
-    void Dispose() override;
     float GetProductionTimeMultiplier(const ProducingItemData& recipe) const override;
     void UpdateBuildingProductionSlots(Callback<> updated) override;
 

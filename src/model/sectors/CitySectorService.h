@@ -11,7 +11,6 @@ struct SignalOnSubSectorsUpdated;
 class CitySectorService final : public ICitySectorService, public Injectable {
 public:
     void Init() override;
-    void Dispose() override {}
 
     const std::vector<SectorArea>* SectorAreas(BusinessSectorsTypes sector) const override;
     bool ContainsDisableAreas(BusinessSectorsTypes sector, Vec2i cell, Id_IMapObjectType type) const override;

@@ -13,9 +13,9 @@
 namespace tarvello {
 
 void CityAoeService::Init() {
-    jMountObjectsSignal->AddUniqueListener(_running, this, &CityAoeService::Reload);
-    jDeleteRoadSignal->AddUniqueListener(_running, this, &CityAoeService::Reload);
-    jUserLevelUpSignal->AddUniqueListener(_running, this, &CityAoeService::Reload);
+    jMountObjectsSignal->AddUniqueListener(_untilDisposed, this, &CityAoeService::Reload);
+    jDeleteRoadSignal->AddUniqueListener(_untilDisposed, this, &CityAoeService::Reload);
+    jUserLevelUpSignal->AddUniqueListener(_untilDisposed, this, &CityAoeService::Reload);
 }
 
 void CityAoeService::LoadAoeData(Callback<> answered) {
@@ -28,7 +28,7 @@ void CityAoeService::LoadAoeData(Callback<> answered) {
 
 void CityAoeService::LoadAoeDataWithDelay(float seconds) {
     _loadRequestDelay.Cancel();
-    _loadRequestDelay = After(seconds, {_running, this, &CityAoeService::Reload});
+    _loadRequestDelay = After(seconds, {_untilDisposed, this, &CityAoeService::Reload});
 }
 
 void CityAoeService::Apply(const CityAoeData& data) {

@@ -15,7 +15,6 @@ struct UserLevelUpSignal;
 class CityAoeService final : public ICityAoeService, public Injectable {
 public:
     void Init() override;
-    void Dispose() override { _running.Reset(); }
     void LoadAoeData(Callback<> answered) override;
     void LoadAoeDataWithDelay(float seconds) override;
 
@@ -32,7 +31,6 @@ private:
     Inject<SignalOnMountObjects> jMountObjectsSignal{this};
     Inject<UserLevelUpSignal> jUserLevelUpSignal{this};
 
-    Scope _running;
     Subscription _loadRequestDelay;
 };
 

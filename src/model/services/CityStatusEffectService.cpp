@@ -4,13 +4,14 @@
 #include "features/foodsupply/IFoodSupplyService.h"
 #include "model/player/PlayerSignals.h"
 #include "net/IServerCommunicator.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
 void CityStatusEffectService::Init() {
     jServerCommunicator->GetStatusEffectsBalanceData({this, &CityStatusEffectService::OnSettingsLoaded});
-    jFoodSupplyService->FoodSupplyInfoChanged.AddListener(_running, [this] { LoadActiveStatusEffects({}); });
-    jUserLevelUpSignal->AddListener(_running, [this] {
+    jFoodSupplyService->FoodSupplyInfoChanged.AddListener(_untilDisposed, [this] { LoadActiveStatusEffects({}); });
+    jUserLevelUpSignal->AddListener(_untilDisposed, [this] {
         if (jFoodSupplyService->IsFoodSupplyAvailable()) LoadActiveStatusEffects({});
     });
 }
@@ -21,8 +22,7 @@ void CityStatusEffectService::OnSettingsLoaded(const std::vector<CityStatusEffec
 }
 
 const CityStatusEffectSettings* CityStatusEffectService::GetStatusEffectSettings(int id) const {
-    const auto found = std::ranges::find(_settings, id, &CityStatusEffectSettings::Id);
-    if (found != _settings.end()) return &*found;
+    if (const auto* settings = FindBy(_settings, &CityStatusEffectSettings::Id, id)) return settings;
     Logging::LogWarning(LoggingChannel::Debug, fmt::format("Status effect balance data with id [{}] not found.", id));
     return nullptr;
 }

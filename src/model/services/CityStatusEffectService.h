@@ -12,7 +12,6 @@ struct UserLevelUpSignal;
 class CityStatusEffectService final : public ICityStatusEffectService, public Injectable {
 public:
     void Init() override;
-    void Dispose() override { _running.Reset(); }
 
     const std::vector<CityStatusEffect>& ActiveStatusEffects() const override { return _activeStatusEffects; }
     const CityStatusEffectSettings* GetStatusEffectSettings(int id) const override;
@@ -27,7 +26,6 @@ private:
 
     std::vector<CityStatusEffectSettings> _settings;
     std::vector<CityStatusEffect> _activeStatusEffects;
-    Scope _running;
 };
 
 }  // namespace tarvello

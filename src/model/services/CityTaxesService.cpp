@@ -22,7 +22,8 @@ void CityTaxesService::Update() {
     CancelAndReset(_timer);
     if (_cityTaxes.LeftCityHallTime > 0) {
         _coinsBeforeTimerStart = _cityTaxes.CurrentCoins;
-        _timer = jTimerManager->StartServerTimer(ITimer::Forever, {}, {this, &CityTaxesService::OnTick});
+        _timer =
+            jTimerManager->StartServerTimer(ITimer::Forever, {}, {_untilDisposed, this, &CityTaxesService::OnTick});
     }
     TaxesChanged.Dispatch();
 }

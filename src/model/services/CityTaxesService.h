@@ -14,7 +14,6 @@ class ITimerManager;
 class CityTaxesService final : public ICityTaxesService, public Injectable {
 public:
     void Init() override { Update(); }
-    void Dispose() override { CancelAndReset(_timer); }
 
     const CityTaxes& GetCityTaxes() const override { return _cityTaxes; }
     void Collect(Callback<int> collected) override;

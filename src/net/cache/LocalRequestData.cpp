@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 #include "platform/values/Hashes.h"
 #include "platform/values/Text.h"
 
@@ -28,8 +29,7 @@ void LocalReuqestDataKeeper::Describe(Fields& fields) {
 }
 
 LocalRequestData* LocalReuqestDataKeeper::GetLocalRequestData(std::string_view url) {
-    const auto entry = std::ranges::find(Items, url, &LocalRequestData::Url);
-    return entry == Items.end() ? nullptr : &*entry;
+    return FindBy(Items, &LocalRequestData::Url, url);
 }
 
 }  // namespace tarvello

@@ -21,9 +21,6 @@ struct ProductLocationInfo {
 
 class ProductService final : public IProductService, public Injectable {
 public:
-    void Init() override {}
-    void Dispose() override {}
-
     const Product* GetProduct(Id_Product id) const override;
     std::string GetProductName(Id_Product id) const override;
     std::string GetProductDescription(Id_Product id) const override;

@@ -12,6 +12,7 @@
 #include "panels/production/ProductionOffers.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"
+#include "platform/values/Find.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/NotEnoughResourcesPopupView.h"
@@ -98,9 +99,7 @@ void ProductionPanelMediatorBase::SetNewButtonSlot() {
 }
 
 ProduceSlotPtr ProductionPanelMediatorBase::NextSlot() const {
-    const auto& slots = CurrentModel->CurrentProduceSlots;
-    const auto locked = std::ranges::find(slots, false, &IProduceSlot::IsUnlocked);
-    return locked == slots.end() ? nullptr : *locked;
+    return FindPointerBy(CurrentModel->CurrentProduceSlots, &IProduceSlot::IsUnlocked, false);
 }
 
 std::vector<ProduceSlotPtr> ProductionPanelMediatorBase::UnlockedSlots() const {

@@ -22,6 +22,7 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/canvas/pointer/EventTrigger.h"
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 #include "platform/values/Numbers.h"
 #include "ui/bars/HorizontalProgressBar.h"
 #include "ui/drag/DraggableUpgradeItem.h"
@@ -134,8 +135,8 @@ void UpgradeWithProductsPanelView::ObjectReceived(IDraggableItem& item, tarvello
 // By its id, since a popup may come between, and the server's next answer replaces the building's list.
 void UpgradeWithProductsPanelView::Deliver(Id_Product product) {
     std::vector<ProductForUpgrade>& products = TargetBuilding->ProductsForUpgrade;
-    const auto needed = std::ranges::find(products, product, &ProductForUpgrade::ProductID);
-    if (needed == products.end() || needed->IsLoaded) return;
+    ProductForUpgrade* needed = FindBy(products, &ProductForUpgrade::ProductID, product);
+    if (!needed || needed->IsLoaded) return;
 
     Price price = Price::Goods({{product, needed->ProductsCount}});
     const bool isLast = std::ranges::count(products, false, &ProductForUpgrade::IsLoaded) == 1;

@@ -61,6 +61,10 @@ void WarehouseSelectionPopupView::Hide() {
     BasePopupView::Hide();
 }
 
+void WarehouseSelectionPopupView::OnUpdate() {
+    Settings<WarehouseSelectionPopupSettings>().ProductSelectedCallback ? BasePopupView::OnUpdate() : Hide();
+}
+
 void WarehouseSelectionPopupView::AddProduct(Id_Product product, int count) {
     WarehouseSelectionProductView& view = *_visibleProductViews.emplace_back(_productItemsPool.Pop());
     view.GetNode().SetAsLastSibling();

@@ -13,7 +13,8 @@ namespace tarvello {
 class IIconProvider;
 class Label;
 
-/// Lets the player pick one of these products, which are shown in their order. The callback runs before the `Ok`.
+/// Lets the player pick one of these products, which are shown in their order. The callback runs before the `Ok`, and
+/// the popup closes when its owner goes.
 struct WarehouseSelectionPopupSettings : BasePopupSettings {
     WarehouseSelectionPopupSettings(ProductCounts warehouseProducts, Callback<Id_Product> productSelectedCallback);
 
@@ -56,6 +57,7 @@ public:
     void Hide() override;
 
 private:
+    void OnUpdate() override;
     void AddProduct(Id_Product product, int count);
     void ClearProducts();
     /// A click on the chosen one takes the choice back.

@@ -12,6 +12,7 @@
 #include "platform/canvas/controls/ScrollView.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
+#include "platform/values/Numbers.h"
 #include "ui/bars/HorizontalProgressBar.h"
 #include "ui/widgets/ItemContainer.h"
 #include "ui/widgets/ProductCountCard.h"
@@ -24,8 +25,7 @@ REGISTER_COMPONENTS(WarehouseView);
 /// Cut to hundredths.
 float FillOf(int stored, int capacity) {
     if (capacity <= 0) return stored > 0 ? 1 : 0;
-    const float share = static_cast<float>(stored) / static_cast<float>(capacity);
-    return static_cast<float>(std::trunc(double{share} * 100) / 100);
+    return static_cast<float>(std::trunc(double{Share(stored, capacity)} * 100) / 100);
 }
 
 }  // namespace

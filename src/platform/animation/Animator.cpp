@@ -7,6 +7,7 @@
 #include "platform/reactive/MainLoop.h"
 #include "platform/reactive/Time.h"
 #include "platform/scene/Node.h"
+#include "platform/values/Find.h"
 #include "platform/values/Numbers.h"
 
 namespace tarvello {
@@ -99,7 +100,7 @@ void Animator::Rewind() {
 }
 
 void Animator::SetTrigger(std::string_view trigger) {
-    if (std::ranges::find(_clips, trigger, &AnimationClip::Trigger) == _clips.end()) return;
+    if (!FindBy(_clips, &AnimationClip::Trigger, trigger)) return;
     if (std::ranges::find(_triggers, trigger) == _triggers.end()) _triggers.emplace_back(trigger);
     Wake();
 }

@@ -1,9 +1,9 @@
 #include "platform/audio/AudioMixer.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -12,13 +12,13 @@ void MixerGroup::Describe(Fields& fields) {
 }
 
 std::optional<float> AudioMixer::GetFloat(std::string_view parameter) const {
-    const auto group = std::ranges::find(_groups, parameter, &MixerGroup::Parameter);
-    return group == _groups.end() ? std::nullopt : std::optional{group->Volume};
+    const MixerGroup* group = FindBy(_groups, &MixerGroup::Parameter, parameter);
+    return group ? std::optional{group->Volume} : std::nullopt;
 }
 
 bool AudioMixer::SetFloat(std::string_view parameter, float decibels) {
-    const auto group = std::ranges::find(_groups, parameter, &MixerGroup::Parameter);
-    if (group == _groups.end()) return false;
+    MixerGroup* group = FindBy(_groups, &MixerGroup::Parameter, parameter);
+    if (!group) return false;
     group->Volume = decibels;
     return true;
 }

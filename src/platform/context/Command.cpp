@@ -4,6 +4,7 @@ namespace tarvello {
 
 void Command::Run(Callback<> finished) {
     _finished = std::move(finished);
+    BeforeExecute();
     Execute();
     if (!_retained) Finish();
 }

@@ -23,6 +23,9 @@ public:
     void Run(Callback<> finished);
 
 private:
+    /// For what all commands of a kind begin with.
+    virtual void BeforeExecute() {}
+
     void Finish();
 
     Callback<> _finished;

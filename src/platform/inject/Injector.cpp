@@ -4,6 +4,8 @@
 
 #include <fmt/format.h>
 
+#include "platform/values/Find.h"
+
 namespace tarvello {
 namespace {
 
@@ -119,8 +121,8 @@ void Injector::Fill(Injectable& object, std::span<const Supplied> supplied) {
     try {
         ++_depth;
         for (InjectionPoint* point = object._firstPoint; point; point = point->_next) {
-            const auto offered = std::ranges::find(supplied, point->_type, &Supplied::Type);
-            if (offered != supplied.end() && point->Name().empty()) {
+            const Supplied* offered = FindBy(supplied, &Supplied::Type, point->_type);
+            if (offered && point->Name().empty()) {
                 point->Own(offered->Object);
                 continue;
             }

@@ -5,6 +5,7 @@
 
 #include <fmt/format.h>
 
+#include "platform/values/Find.h"
 #include "platform/values/Format.h"
 #include "platform/values/Numbers.h"
 #include "platform/values/Parse.h"
@@ -137,7 +138,7 @@ Json& Json::Set(std::string_view name, Json value) {
     if (IsNull()) _value = Object{};
     if (!IsObject()) Reject("an object");
     Object& members = std::get<Object>(_value);
-    if (const auto present = std::ranges::find(members, name, &Member::Name); present != members.end()) {
+    if (Member* present = FindBy(members, &Member::Name, name)) {
         present->Value = std::move(value);
     } else {
         members.push_back({std::string{name}, std::move(value)});

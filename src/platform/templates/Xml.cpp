@@ -5,6 +5,8 @@
 #include <fmt/format.h>
 #include <pugixml.hpp>
 
+#include "platform/values/Find.h"
+
 namespace tarvello {
 namespace {
 
@@ -65,8 +67,7 @@ std::vector<XmlElement> XmlElement::Parse(std::string_view text, std::string_vie
 }
 
 const XmlAttribute* XmlElement::Find(std::string_view name) const {
-    const auto found = std::ranges::find(Attributes, name, &XmlAttribute::Name);
-    return found == Attributes.end() ? nullptr : &*found;
+    return FindBy(Attributes, &XmlAttribute::Name, name);
 }
 
 const XmlAttribute& XmlElement::Require(std::string_view name) const {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "platform/values/Find.h"
 #include "platform/values/Parse.h"
 #include "platform/values/Text.h"
 
@@ -30,8 +31,7 @@ EnumTable::EnumTable(std::string_view declaration, bool flags, void (*noteValues
 }
 
 const EnumTable::Entry* EnumTable::Find(int value) const {
-    const auto found = std::ranges::find(_entries, value, &Entry::Value);
-    return found == _entries.end() ? nullptr : &*found;
+    return FindBy(_entries, &Entry::Value, value);
 }
 
 std::string EnumTable::NameOf(int value) const {

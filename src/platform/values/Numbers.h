@@ -79,6 +79,12 @@ constexpr auto Lerp(From from, To to, float share) {
     return LerpUnclamped(from, to, Clamp01(share));
 }
 
+/// How full something is. Without a whole it is empty.
+template <std::integral Part, std::integral Whole>
+constexpr float Share(Part part, Whole whole) {
+    return whole > 0 ? static_cast<float>(part) / static_cast<float>(whole) : 0;
+}
+
 /// How far `value` lies between the ends, from 0 to 1; 0 when they are equal.
 constexpr float InverseLerp(float from, float to, float value) {
     return from == to ? 0 : Clamp01((value - from) / (to - from));

@@ -5,6 +5,7 @@
 #include "client/localization/LocalizationMLS.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/values/Find.h"
 #include "ui/rewards/GainSignals.h"
 #include "ui/widgets/InfiniteScroll.h"
 
@@ -20,8 +21,8 @@ void AddShownTiers(const std::vector<UserAchievementPtr>& tiers, std::vector<Use
     if (std::ranges::any_of(tiers, CanBeClaimed)) {
         std::ranges::copy_if(tiers, std::back_inserter(shown), CanBeClaimed);
     } else {
-        const auto next = std::ranges::find(tiers, false, &IUserAchievement::IsEarned);
-        shown.push_back(next == tiers.end() ? tiers.back() : *next);
+        const UserAchievementPtr next = FindPointerBy(tiers, &IUserAchievement::IsEarned, false);
+        shown.push_back(next ? next : tiers.back());
     }
 }
 

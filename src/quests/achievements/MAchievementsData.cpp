@@ -1,9 +1,8 @@
 #include "quests/achievements/MAchievementsData.h"
 
-#include <algorithm>
-
 #include "client/localization/LocalizationUtils.h"
 #include "net/IServerCommunicator.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -34,8 +33,7 @@ void MAchievementsData::LoadData(IServerCommunicator& server, ILocalDataManager&
 }
 
 const Achievement* MAchievementsData::GetAchievementByID(int achievementId) const {
-    const auto achievement = std::ranges::find(Achievements, achievementId, &Achievement::AchievementID);
-    return achievement == Achievements.end() ? nullptr : &*achievement;
+    return FindBy(Achievements, &Achievement::AchievementID, achievementId);
 }
 
 }  // namespace tarvello

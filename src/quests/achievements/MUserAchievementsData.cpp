@@ -8,6 +8,7 @@
 #include "platform/inject/Injector.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
+#include "platform/values/Find.h"
 #include "quests/conditions/PlayerConditions.h"
 
 namespace tarvello {
@@ -62,11 +63,10 @@ int MUserAchievementsData::EarnedAchievementsNumber() const {
 }
 
 std::shared_ptr<IUserAchievement> MUserAchievementsData::FindOrCreate(int achievementId) {
-    const auto earned = std::ranges::find(_earnedAchievements, achievementId, &IUserAchievement::BalanceID);
-    const bool isEarned = earned != _earnedAchievements.end();
-    const auto progress = isEarned ? *earned : jInjectionBinder->GetInstance<IUserAchievement>();
+    const auto earned = FindPointerBy(_earnedAchievements, &IUserAchievement::BalanceID, achievementId);
+    const auto progress = earned ? earned : jInjectionBinder->GetInstance<IUserAchievement>();
     progress->BalanceID = achievementId;
-    progress->IsEarned = isEarned;
+    progress->IsEarned = earned != nullptr;
     return progress;
 }
 

@@ -11,6 +11,8 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/ScrollView.h"
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
+#include "platform/values/Numbers.h"
 #include "quests/conditions/PlayerConditions.h"
 #include "quests/links/IConditionTaskRouter.h"
 #include "quests/panel/QuestsBuildingPanelTabs.h"
@@ -133,9 +135,7 @@ void QuestsBuildingPanelView::RefreshCards() {
 }
 
 QuestInfoView* QuestsBuildingPanelView::FindCard(int questId) const {
-    const auto cards = _cards->VisibleViews<QuestInfoView>();
-    const auto card = std::ranges::find(cards, questId, &QuestInfoView::QuestID);
-    return card == cards.end() ? nullptr : *card;
+    return FindPointerBy(_cards->VisibleViews<QuestInfoView>(), &QuestInfoView::QuestID, questId);
 }
 
 QuestInfoView* QuestsBuildingPanelView::GetQuestItem(int questId) {
@@ -160,8 +160,7 @@ void QuestsBuildingPanelView::ScrollTo(int questId) {
     const auto info =
         std::ranges::find(_questInfoDatas, questId, [](const QuestInfoPtr& listed) { return listed->Quest->QuestId; });
     if (info == _questInfoDatas.end() || _questInfoDatas.size() < 2) return;
-    const auto index = info - _questInfoDatas.begin();
-    const float position = static_cast<float>(index) / static_cast<float>(_questInfoDatas.size() - 1);
+    const float position = Share(info - _questInfoDatas.begin(), _questInfoDatas.size() - 1);
     const float distance = std::abs(position - _scroll->NormalizedPosition().x) * _cards->Travel();
     _scrolling.Kill();
     _scrolling = Tweens::Scroll(*_scroll, {position, 1}, distance / ScrollSpeed);

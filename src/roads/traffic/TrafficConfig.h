@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/reactive/Random.h"
+#include "platform/values/Find.h"
 #include "roads/tiles/RoadTileTypes.h"
 
 namespace tarvello {
@@ -21,8 +22,8 @@ struct RoadTileNodeConfigs {
     void Describe(auto& fields) { fields("Default", Default)("Types", Types); }
 
     const RoadTileNodeConfig& Of(RoadTileType type) const {
-        const auto own = std::ranges::find(Types, type, &RoadTileNodeConfig::TileType);
-        return own == Types.end() ? Default : *own;
+        const RoadTileNodeConfig* own = FindBy(Types, &RoadTileNodeConfig::TileType, type);
+        return own ? *own : Default;
     }
 
     RoadTileNodeConfig Default;

@@ -167,7 +167,7 @@ void TrafficController::ClearTraffic() {
 
 float TrafficController::EvaluateMax(float perPerson, float perRoadTile) const {
     const float people = jCityPopulation->GetTotalCityPopulation();
-    const float roadTiles = Lanes().ReachableVertices().size() / AllSides.size();
+    const float roadTiles = Lanes().ReachableTileCount();
     return std::min(perPerson * people, perRoadTile * roadTiles);
 }
 

@@ -1,6 +1,7 @@
 #include "roads/traffic/TrafficManager.h"
 
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 #include "roads/traffic/TrafficController.h"
 
 namespace tarvello {
@@ -12,8 +13,7 @@ void TrafficManager::Describe(Fields& fields) {
 }
 
 TrafficController* TrafficManager::GetTrafficController(Id_IBusinessSector sector) const {
-    const auto found = std::ranges::find(_trafficControllers, sector, &TrafficController::BusinessSectorId);
-    return found == _trafficControllers.end() ? nullptr : found->Get();
+    return FindPointerBy(_trafficControllers, &TrafficController::BusinessSectorId, sector).Get();
 }
 
 }  // namespace tarvello

@@ -19,7 +19,7 @@ void AdsService::Initialize() {
 }
 
 void AdsService::Dispose() {
-    _untilDisposed.Reset();
+    IGameService::Dispose();
     for (IAdsWrapper* wrapper : Wrappers()) wrapper->Dispose();
 }
 
@@ -57,7 +57,6 @@ void AdsService::OnVideoWatched() {
 }
 
 void InitializeAdsCommand::Execute() {
-    AGameCommand::Execute();
     jAdsService->Initialize();
 }
 

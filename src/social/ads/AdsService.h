@@ -15,7 +15,6 @@ class IPlayerProfile;
 class AdsService final : public IAdsService, public Injectable {
 public:
     /// It starts later than the other services, with `Initialize`.
-    void Init() override {}
     void Initialize() override;
     void Dispose() override;
 
@@ -34,8 +33,6 @@ private:
     Inject<GoogleAdsWrapper> jGoogle{this};
     Inject<IPlayerProfile> jPlayerProfile{this};
     Inject<IKivoAnalytics> jKivoAnalytics{this};
-
-    Scope _untilDisposed;
 };
 
 class InitializeAdsCommand final : public AGameCommand {

@@ -7,6 +7,7 @@
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 #include "platform/values/Format.h"
 #include "ui/widgets/ItemContainer.h"
 
@@ -53,8 +54,8 @@ void BankView::PostConstruct() {
 }
 
 void BankView::SetActiveTab(BankTabType type, std::span<const IBankProduct* const> products) {
-    const auto tab = std::ranges::find(_tabs, type, &BankTab::Type);
-    if (tab == _tabs.end()) return Logging::LogError(LoggingChannel::Ui, Format("Tab {0} not found!", type));
+    const BankTab* tab = FindBy(_tabs, &BankTab::Type, type);
+    if (!tab) return Logging::LogError(LoggingChannel::Ui, Format("Tab {0} not found!", type));
 
     for (const BankTab& other : _tabs) other.Items->ClearCurrentItems();
     tab->Toggle->SetOnSilently(true);

@@ -1,11 +1,11 @@
 #include "social/dailybonus/DailyBonusBalanceData.h"
 
 #include "core/game/IKivoAnalytics.h"
-#include "core/utilities/Extensions.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "model/player/IPlayerProfile.h"
 #include "net/IServerCommunicator.h"
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 

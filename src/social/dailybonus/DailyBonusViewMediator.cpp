@@ -63,7 +63,6 @@ void DailyBonusViewMediator::FlyReward(int position) {
 }
 
 void PostLoadingActionDaily::Execute() {
-    AGameCommand::Execute();
     if (!jDailyBonusContext->ShouldPanelBeShown()) return;
 
     Retain();

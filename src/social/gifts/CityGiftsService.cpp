@@ -21,11 +21,6 @@ void CityGiftsService::Init() {
     SetUpdateGiftsTimer();
 }
 
-void CityGiftsService::Dispose() {
-    _untilDisposed.Reset();
-    CancelAndReset(_updateGiftsTimer);
-}
-
 void CityGiftsService::SetUpdateGiftsTimer() {
     CancelAndReset(_updateGiftsTimer);
     _updateGiftsTimer = jTimerManager->StartRealTimer(ITimer::Forever, {},

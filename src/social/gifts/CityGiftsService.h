@@ -14,7 +14,6 @@ class ITimerManager;
 class CityGiftsService final : public ICityGiftsService, public Injectable {
 public:
     void Init() override;
-    void Dispose() override;
 
     void LoadAvailableGifts(Callback<> loaded = {}) override;
     void ClaimGift(Id_IMapObject building, Callback<> claimed) override;
@@ -33,7 +32,6 @@ private:
 
     std::vector<CitizenGift> _claimed;  ///< Until the server has answered.
     TimerRef _updateGiftsTimer;
-    Scope _untilDisposed;
 };
 
 }  // namespace tarvello

@@ -23,7 +23,6 @@ std::string LogTextOf(const CityData& city) {
 }  // namespace
 
 void CommandOnAutorizeInSocialNetwork::Execute() {
-    AGameCommand::Execute();
     const std::string network = jResult->SocialNetworkCommunicator->SocialNetworkName();
     jDebug->Log("CommandOnAuthorizeIsSocialNetwrokd");
     jDebug->Log(Format("Is Authorized to {0} resilt: {1}", network, jResult->IsAuthorized));

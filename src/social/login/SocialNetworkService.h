@@ -14,7 +14,6 @@ struct SocialNetworkLogout;
 class SocialNetworkService final : public ISocialNetworkService, public Injectable {
 public:
     void Init() override;
-    void Dispose() override { _untilDisposed.Reset(); }
 
 private:
     void VerifyPlayerProfileLink(ISocialNetworkCommunicator& network);
@@ -24,7 +23,6 @@ private:
     Inject<ISocialNetworkCommunicator> jPrimaryCommunicator{this, SocialNetworkCommunicatorTypes::Primary};
     Inject<ISocialNetworkCommunicator> jFacebookCommunicator{this, SocialNetworkCommunicatorTypes::Secondary};
     Inject<SocialNetworkLogout> jSocialNetworkLogout{this};
-    Scope _untilDisposed;
 };
 
 }  // namespace tarvello

@@ -6,6 +6,7 @@
 #include "core/logging/Logging.h"
 #include "platform/json/Fields.h"
 #include "platform/reactive/Random.h"
+#include "platform/values/Find.h"
 #include "social/notifications/NotificationSignals.h"
 
 namespace tarvello {
@@ -54,10 +55,8 @@ void LocalNotificationService::Init() {
 
 void LocalNotificationService::SendNotification(const NotificationData& data) {
     if (!jGameSettings->IsPushNotificationsEnabled()) return;
-    const auto config = std::ranges::find(_settings->Configs, data.Type, &AndroidNotificationConfig::Type);
-    if (config == _settings->Configs.end()) {
-        return Logging::LogError(LoggingChannel::Notification, Format("Type {0} is not set", data.Type));
-    }
+    const auto* config = FindBy(_settings->Configs, &AndroidNotificationConfig::Type, data.Type);
+    if (!config) return Logging::LogError(LoggingChannel::Notification, Format("Type {0} is not set", data.Type));
 
     const AndroidNotificationDataConfig& look = config->Notification;
     const std::string& description = look.Descriptions.at(Random::Range(0, static_cast<int>(look.Descriptions.size())));

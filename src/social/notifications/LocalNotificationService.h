@@ -63,7 +63,6 @@ class ILocalNotificationService : public IGameService {};
 class LocalNotificationService final : public ILocalNotificationService, public Injectable {
 public:
     void Init() override;
-    void Dispose() override { _untilDisposed.Reset(); }
 
 private:
     void PostConstruct() override { jDevice->CancelAllDisplayed(); }
@@ -81,7 +80,6 @@ private:
 
     std::shared_ptr<AndroidNotificationSettings> _settings;
     std::unordered_map<TypeId, std::map<int, int>> _identifiers;
-    Scope _untilDisposed;
 };
 
 using AndroidLocalNotificationService = LocalNotificationService;

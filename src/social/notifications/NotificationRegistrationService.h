@@ -20,7 +20,6 @@ public:
     static constexpr int MinimumPermittedSecondsToShow = 300;
 
     void Init() override;
-    void Dispose() override { _untilDisposed.Reset(); }
 
 private:
     void OnCityLoaded();
@@ -42,8 +41,6 @@ private:
     Inject<SignalOnMapObjectBuildFinished> jSignalOnMapObjectBuildFinished{this};
     Inject<PushNotificationSignal> jPushNotificationSignal{this};
     Inject<CancelPushNotificationSignal> jCancelPushNotificationSignal{this};
-
-    Scope _untilDisposed;
 };
 
 }  // namespace tarvello

@@ -9,6 +9,7 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
+#include "platform/values/Find.h"
 #include "ui/popups/IPopupManager.h"
 
 namespace tarvello {
@@ -117,8 +118,8 @@ void DialogPanelView::ShowCharacter() {
 
 // The anchors on the right are mirrored, and the text is mirrored back.
 void DialogPanelView::PlaceBubble() {
-    const auto anchor = std::ranges::find(_dialogAnchors, _data.Position, &DialogAnchor::PositionType);
-    if (anchor == _dialogAnchors.end()) return;
+    const DialogAnchor* anchor = FindBy(_dialogAnchors, &DialogAnchor::PositionType, _data.Position);
+    if (!anchor) return;
     _transformContainer->SetParent(*anchor->Anchor);
     _transformText->SetLocalScale(anchor->Anchor->LocalScale());
 

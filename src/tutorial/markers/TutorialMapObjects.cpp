@@ -1,12 +1,11 @@
 #include "tutorial/markers/TutorialMapObjects.h"
 
-#include <algorithm>
-
 #include "mapview/maps/CityMapView.h"
 #include "model/city/ICityMapSettings.h"
 #include "model/city/IGameManager.h"
 #include "platform/json/Fields.h"
 #include "platform/render/SpriteRenderer.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -58,8 +57,8 @@ void TutorialRoadPlace::Show(BusinessSectorsTypes sector, Vector2F start, Vector
     _gameObjectEnd->SetLocalPosition(_gameObjectStart->LocalPosition() + Vec3{way.X, 0, way.Y});
     _roadSprite->SetSize({way.magnitude() + 1, 1});
 
-    const auto* place = std::ranges::find(StripPlaces, way.normalized(), &StripPlace::Direction);
-    if (place == std::end(StripPlaces)) return;
+    const StripPlace* place = FindBy(StripPlaces, &StripPlace::Direction, way.normalized());
+    if (!place) return;
     _strip->SetLocalEuler(place->Rotation);
     _strip->SetLocalPosition(place->Position);
 }

@@ -8,6 +8,7 @@
 #include "panels/production/ProduceSlotView.h"
 #include "panels/production/ProductionPanelView.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/values/Find.h"
 #include "tutorial/actions/ProductionActions.h"
 #include "ui/drag/DraggableProductItem.h"
 #include "ui/framework/IUIManager.h"
@@ -81,10 +82,10 @@ void AddMineProductionSlotTutorialView::AddMineActions(MapObjectView& view,
                                                        const std::shared_ptr<IProductionBuilding>& mine) {
     const auto& slots = mine->CurrentProduceSlots;
     if (std::ranges::count(slots, true, &IProduceSlot::IsUnlocked) >= OreSlots) return SkipStep("Slot already added");
-    const auto locked = std::ranges::find(slots, false, &IProduceSlot::IsUnlocked);
-    if (locked == slots.end()) return SkipStep("Locked slot not found");
+    const ProduceSlotPtr locked = FindPointerBy(slots, &IProduceSlot::IsUnlocked, false);
+    if (!locked) return SkipStep("Locked slot not found");
     // The panel asks the slot for its price. Without the lesson it costs again.
-    OnDeactivate.AddListener(this, [slot = *locked, price = std::exchange((*locked)->UnlockPremiumPrice, 0)] {
+    OnDeactivate.AddListener(this, [slot = locked, price = std::exchange(locked->UnlockPremiumPrice, 0)] {
         if (!slot->IsUnlocked) slot->UnlockPremiumPrice = price;
     });
 

@@ -8,6 +8,7 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
+#include "platform/values/Find.h"
 #include "ui/effects/FlyEffects.h"
 
 namespace tarvello {
@@ -65,8 +66,8 @@ void AnimatedArrow::Describe(Fields& fields) {
 }
 
 void AnimatedArrow::ShowPointer(PointerMode mode) {
-    const auto* place = std::ranges::find(ArrowPlaces, mode, &ArrowPlace::Mode);
-    GetNode().SetActive(place != std::end(ArrowPlaces));
+    const ArrowPlace* place = FindBy(ArrowPlaces, &ArrowPlace::Mode, mode);
+    GetNode().SetActive(place);
     if (!GetNode().IsActive()) return;
 
     Vec2 side = place->Side;

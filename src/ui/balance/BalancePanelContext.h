@@ -42,9 +42,4 @@ private:
     std::shared_ptr<ICityHall> _cityHall;
 };
 
-/// How full a bar is; one without a whole is empty.
-inline float Share(int part, int whole) {
-    return whole > 0 ? static_cast<float>(part) / static_cast<float>(whole) : 0;
-}
-
 }  // namespace tarvello

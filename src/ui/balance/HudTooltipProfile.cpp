@@ -12,6 +12,7 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
+#include "platform/values/Numbers.h"
 #include "platform/values/Text.h"
 #include "ui/balance/BalancePanelContext.h"
 #include "ui/tooltips/TooltipData.h"

@@ -58,7 +58,7 @@ void UISlider::Describe(Fields& fields) {
 
 void UISlider::UpdateSlider(int current, int max) {
     _counter->SetText(max > 0 ? fmt::format("{}/{}", current, max) : std::to_string(current));
-    if (max > 0) _slider->SetFillAmount(static_cast<float>(current) / static_cast<float>(max));
+    if (max > 0) _slider->SetFillAmount(Share(current, max));
 }
 
 }  // namespace tarvello

@@ -49,7 +49,6 @@ void DraggableProductItem::SetProduct(RecipePtr data, bool availableByLevel) {
     ItemImage().SetGrey(!_isAvailable);
     _lockedProductImage->SetActive(!_isAvailable);
     _lockedProductImage->SetAsLastSibling();
-    IsProductsEnoughtForProduction = IsNeedToShowProducts();
 
     if (!_counterHolder) return;
     _counterHolder->SetActive(_isAvailable);
@@ -80,7 +79,6 @@ void DraggableProductItem::Clear() {
 void DraggableProductItem::OnPointerDown(const Pointer& pointer) {
     HoverDraggableItem::OnPointerDown(pointer);
     ShowRequirementsPanel.Dispatch(*this);
-    IsProductsEnoughtForProduction = IsNeedToShowProducts();
     _backGroundHighLight->SetActive(true);
 }
 

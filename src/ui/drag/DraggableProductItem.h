@@ -24,8 +24,9 @@ public:
 
     const RecipePtr& ProducingItemData() const { return _producingItemData; }
     bool IsAvailable() const { return _isAvailable; }
-    /// Whether the warehouse has what the recipe takes.
+    /// Whether the warehouse has what the recipe takes, under both its names. Nobody asks yet.
     bool IsNeedToShowProducts() const;
+    bool IsProductsEnoughtForProduction() const { return IsNeedToShowProducts(); }
 
     /// The slot that holds it.
     Node& ItemTransform() const { return ParentTransform(); }
@@ -37,7 +38,6 @@ public:
     void OnPointerUp(const Pointer& pointer) override;
 
     bool ShowRequirementsOnLeft = false;
-    bool IsProductsEnoughtForProduction = false;  ///< As of the last press or `SetProduct`.
     Signal<DraggableProductItem&> ShowRequirementsPanel;
     Signal<DraggableProductItem&> HideRequirementsPanel;
     Signal<Vec2, RecipePtr> OnDragSignal;  ///< Of a crop: where on the screen it is.

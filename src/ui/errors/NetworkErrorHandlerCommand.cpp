@@ -39,7 +39,6 @@ std::string InnerCause(const std::exception& error) try {
 }  // namespace
 
 void NetworkErrorHandlerCommand::Execute() {
-    AGameCommand::Execute();
     jServerRequest->ResponseReceived.AddListener(_listening, this, &NetworkErrorHandlerCommand::OnResponseReceived);
     jServerCommunicator->ErrorReceived.AddListener(_listening, this, &NetworkErrorHandlerCommand::OnErrorReceived);
     jStringSerializer->CallbackFailed.AddListener(_listening, this, &NetworkErrorHandlerCommand::OnAnswerUnusable);

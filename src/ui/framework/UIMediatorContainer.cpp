@@ -1,10 +1,9 @@
 #include "ui/framework/UIMediatorContainer.h"
 
-#include <algorithm>
-
 #include "core/logging/IDebug.h"
 #include "platform/log/Log.h"
 #include "platform/scene/Node.h"
+#include "platform/values/Find.h"
 #include "ui/framework/UIMediator.h"
 
 namespace tarvello {
@@ -31,9 +30,7 @@ void UIMediatorContainer::OnDestroy() {
 }
 
 IUIMediator* UIMediatorContainer::Find(TypeId viewType) const {
-    const std::vector<IUIMediator*> mediators = GetNode().GetAll<IUIMediator>();
-    const auto found = std::ranges::find(mediators, viewType, &IUIMediator::GetViewType);
-    return found == mediators.end() ? nullptr : *found;
+    return FindPointerBy(GetNode().GetAll<IUIMediator>(), &IUIMediator::GetViewType, viewType);
 }
 
 IUIMediator* UIMediatorContainer::MediatorOf(TypeId viewType) const {

@@ -1,13 +1,12 @@
 #include "ui/hud/HudQuestButtonsView.h"
 
-#include <algorithm>
-
 #include "model/quests/AchievementSignals.h"
 #include "model/quests/IUserAchievementsData.h"
 #include "model/quests/QuestSignals.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
+#include "platform/values/Find.h"
 #include "roads/RoadSignals.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/hud/HudNotificationButton.h"
@@ -55,8 +54,7 @@ void HudQuestButtonsView::UpdateAchievements() {
 }
 
 HudQuestButtonItem* HudQuestButtonsView::GetQuestButtonItem(BusinessSectorsTypes sector) const {
-    const auto item = std::ranges::find(_questButtonItems, sector, &HudQuestButtonItem::SectorType);
-    return item == _questButtonItems.end() ? nullptr : item->Get();
+    return FindPointerBy(_questButtonItems, &HudQuestButtonItem::SectorType, sector).Get();
 }
 
 Button* HudQuestButtonsView::GetQuestItemButton(BusinessSectorsTypes sector) const {

@@ -1,7 +1,5 @@
 #include "ui/hud/SectorQuestsClaim.h"
 
-#include <algorithm>
-
 #include "core/game/IKivoAnalytics.h"
 #include "model/player/IPlayerExperience.h"
 #include "model/player/IPlayerProfile.h"
@@ -9,6 +7,7 @@
 #include "model/quests/IUserQuestData.h"
 #include "model/quests/QuestSignals.h"
 #include "net/IServerCommunicator.h"
+#include "platform/values/Find.h"
 #include "ui/rewards/RewardFlights.h"
 
 namespace tarvello {
@@ -64,15 +63,15 @@ void SectorQuestsClaim::Fly(const Totals& totals, Vec3 screenPoint) {
 
 void SectorQuestsClaim::CollectQuestsAwards(const OrderedMap<int, AwardList>& answer, const QuestList& claimed) {
     for (const auto& [questId, awards] : answer) {
-        const auto quest = std::ranges::find(claimed, questId, &IQuest::QuestId);
-        if (quest == claimed.end()) continue;
+        const QuestPtr quest = FindPointerBy(claimed, &IQuest::QuestId, questId);
+        if (!quest) continue;
 
         for (const AwardPtr& award : awards) {
             if (award->AwardType == AwardActionTypes::Experience) continue;
             award->InitServerData();
             award->Execute(AwardSourcePlace::QuestsAwards, std::to_string(questId));
         }
-        jSignalOnQuestCompletedOnServer->Dispatch(*quest, awards);
+        jSignalOnQuestCompletedOnServer->Dispatch(quest, awards);
     }
 }
 

@@ -1,12 +1,11 @@
 #include "ui/settings/SettingsPanelMediator.h"
 
-#include <algorithm>
-
 #include "client/localization/LocalizationMLS.h"
 #include "core/game/IBuildSettings.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "net/IServerCommunicator.h"
 #include "net/login/LoginSignals.h"
+#include "platform/values/Find.h"
 #include "ui/settings/SettingsPanelContext.h"
 #include "ui/settings/SettingsSignals.h"
 #include "ui/widgets/ItemContainer.h"
@@ -31,8 +30,8 @@ void SettingsPanelMediator::UpdateLanguage() {
     if (languages.size() <= 1) return;
 
     for (const std::string& language : languages) {
-        const auto flag = std::ranges::find(View().LanguageSprites(), language, &LanguageSpriteData::Language);
-        if (flag == View().LanguageSprites().end()) continue;
+        const auto* flag = FindBy(View().LanguageSprites(), &LanguageSpriteData::Language, language);
+        if (!flag) continue;
 
         auto& item = View().LanguagesContainer().AddItem<LanguageItemView>();
         item.UpdateItem(language, flag->Sprite);

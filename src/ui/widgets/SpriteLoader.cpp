@@ -1,6 +1,7 @@
 #include "ui/widgets/SpriteLoader.h"
 
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -19,8 +20,8 @@ void SpriteContainer::Describe(Fields& fields) {
 }
 
 const std::string& SpriteContainer::GetPath(TypeId set) const {
-    const auto entry = std::ranges::find(DataPaths, set.Name(), &SpriteDataPath::SpriteName);
-    if (entry == DataPaths.end()) throw std::out_of_range(fmt::format("There are no sprites of {}", set.Name()));
+    const auto* entry = FindBy(DataPaths, &SpriteDataPath::SpriteName, set.Name());
+    if (!entry) throw std::out_of_range(fmt::format("There are no sprites of {}", set.Name()));
     return entry->SpritePath;
 }
 

@@ -14,6 +14,7 @@
 #include "platform/json/Fields.h"
 #include "platform/reactive/Timers.h"
 #include "platform/scene/ComponentClass.h"
+#include "platform/values/Find.h"
 #include "ui/bars/ProgressBar.h"
 #include "ui/popups/IPopupManager.h"
 #include "ui/popups/StandardPopupSettings.h"
@@ -83,7 +84,7 @@ void FoodSupplyFeedingPanelController::OnFeedingItemClicked(Slot slot) {
     if (!slot->Model.AvailableToLoad.Value()) return;
     const auto load = [this, slot](Id_Product meal) { OnUserConfirmProductLoad(slot, meal); };
     const Callback<Id_Product> onChosen{WhileShown(), load};
-    Context().jPopupManager->Show(WarehouseSelectionPopupSettings{UnreservedMeals(), onChosen}, {WhileShown(), [] {}});
+    Context().jPopupManager->Show(WarehouseSelectionPopupSettings{UnreservedMeals(), onChosen});
 }
 
 void FoodSupplyFeedingPanelController::OnUserConfirmProductLoad(Slot slot, Id_Product meal) {

@@ -5,6 +5,7 @@
 #include "platform/canvas/graphics/Image.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -64,8 +65,8 @@ void BurgerItem::ResetBurgerParts() {
     _height = StartY;
     for (size_t index = 0; const IngredientType type : _burgerData->IngredientTypes) {
         if (index == _burgerParts.size()) _burgerParts.push_back(_burgerPartsContainer->Instantiate(*_partTemplate));
-        const auto found = std::ranges::find(_metaBurgerParts, type, &MetaBurgerPart::Type);
-        const MetaBurgerPart look = found == _metaBurgerParts.end() ? MetaBurgerPart{} : *found;
+        const MetaBurgerPart* found = FindBy(_metaBurgerParts, &MetaBurgerPart::Type, type);
+        const MetaBurgerPart look = found ? *found : MetaBurgerPart{};
         _burgerParts[index++]->ResetWith(look.Sprite, _height);
         _height += look.Height;
     }

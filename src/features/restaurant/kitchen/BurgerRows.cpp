@@ -2,6 +2,7 @@
 
 #include "platform/json/Fields.h"
 #include "platform/scene/Node.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -30,8 +31,7 @@ Vec3 SubviewWithBurgersConatiner::GetScreenPositionFor(int burgerId) const {
 }
 
 BurgerItem* SubviewWithBurgersConatiner::ItemShowing(int burgerId) const {
-    const auto item = std::ranges::find(_burgerItems, burgerId, &BurgerItem::BurgerId);
-    return item == _burgerItems.end() ? nullptr : item->Get();
+    return FindPointerBy(_burgerItems, &BurgerItem::BurgerId, burgerId).Get();
 }
 
 void BurgersSubview::Describe(Fields& fields) {

@@ -6,6 +6,7 @@
 #include "platform/input/Input.h"
 #include "platform/picking/Picking.h"
 #include "platform/scene/Stage.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 namespace {
@@ -93,8 +94,8 @@ void PointerSystem::ReadInput() {
 }
 
 PointerSystem::Tracked& PointerSystem::Track(const PointerEvent& event) {
-    const auto known = std::ranges::find(_pointers, event.Pointer, &Pointer::Id);
-    return known != _pointers.end() ? *known : _pointers.emplace_back(Tracked{{event.Pointer, event.Position}});
+    Tracked* known = FindBy(_pointers, &Pointer::Id, event.Pointer);
+    return known ? *known : _pointers.emplace_back(Tracked{{event.Pointer, event.Position}});
 }
 
 Node* PointerSystem::NodeUnder(Tracked& pointer) const {

@@ -83,7 +83,8 @@ public:
 
     size_t IndexLimit() const { return _tiles.size() * AllSides.size(); }
     const std::vector<Vertex*>& ReachableVertices() const { return _reachableVertices; }
-    bool HasEnoughReachableVertices() const { return _reachableVertices.size() > AllSides.size(); }
+    size_t ReachableTileCount() const { return _reachableVertices.size() / AllSides.size(); }
+    bool HasEnoughReachableVertices() const { return ReachableTileCount() > 1; }
 
     // Both are null without an entrance.
     Vertex* CityEnterVertex() const { return _cityEnterVertex; }

@@ -1,11 +1,11 @@
-#include "net/socket/TextMessageHandler.h"
+#include "requests/socket/TextMessageHandler.h"
 
 #include "core/logging/IDebug.h"
-#include "net/socket/PlayerEventRecorder.h"
-#include "net/socket/WebSocketSignals.h"
 #include "net/transport/WireFormat.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
+#include "requests/socket/PlayerEventRecorder.h"
+#include "requests/socket/WebSocketSignals.h"
 
 namespace tarvello {
 

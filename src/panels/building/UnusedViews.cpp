@@ -1,4 +1,4 @@
-#include "panels/building/SmallViews.h"
+#include "panels/building/UnusedViews.h"
 
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/graphics/Label.h"

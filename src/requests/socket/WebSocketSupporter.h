@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/time/ITimer.h"
-#include "net/socket/IWebSocket.h"
-#include "net/socket/WebSocketSignals.h"
 #include "platform/inject/Inject.h"
+#include "requests/socket/IWebSocket.h"
+#include "requests/socket/WebSocketSignals.h"
 
 namespace tarvello {
 

@@ -1,4 +1,4 @@
-#include "net/socket/WebSocketService.h"
+#include "requests/socket/WebSocketService.h"
 
 #include "core/logging/IDebug.h"
 #include "platform/values/Format.h"

@@ -1,4 +1,4 @@
-#include "net/socket/PlayerEventRecorder.h"
+#include "requests/socket/PlayerEventRecorder.h"
 
 #include "model/city/IUserCity.h"
 #include "model/player/IPlayerProfile.h"

@@ -1,4 +1,4 @@
-#include "net/socket/WebSocketSupporter.h"
+#include "requests/socket/WebSocketSupporter.h"
 
 #include "core/game/ApplicationSignals.h"
 #include "core/time/ITimerManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/socket/IWebSocket.h"
 #include "platform/inject/Inject.h"
+#include "requests/socket/IWebSocket.h"
 
 namespace tarvello {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/framework/AGameCommand.h"
-#include "net/socket/IWebSocket.h"
-#include "net/socket/WebSocketSignals.h"
+#include "requests/socket/IWebSocket.h"
+#include "requests/socket/WebSocketSignals.h"
 
 namespace tarvello {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "net/socket/IWebSocket.h"
 #include "platform/http/WebSocket.h"
 #include "platform/inject/Inject.h"
+#include "requests/socket/IWebSocket.h"
 
 namespace tarvello {
 

@@ -4,7 +4,7 @@
 #include "platform/object/Callback.h"
 #include "platform/scene/Node.h"
 
-// Pieces that a template may carry. No feature calls on them.
+// Pieces that a template may carry, but none does, and no feature calls on them.
 namespace tarvello {
 
 class Button;
@@ -35,8 +35,5 @@ struct ShufflePanel final : Component {
 };
 
 class OrdeRequirementItem final : public View {};
-
-/// Every map object's view has one.
-class MapObjectMediator final : public Mediator {};
 
 }  // namespace tarvello

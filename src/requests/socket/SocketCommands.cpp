@@ -1,4 +1,4 @@
-#include "net/socket/SocketCommands.h"
+#include "requests/socket/SocketCommands.h"
 
 #include "core/logging/Logging.h"
 #include "model/player/IPlayerProfile.h"
@@ -7,7 +7,6 @@
 namespace tarvello {
 
 void ConnectSocketCommand::Execute() {
-    AGameCommand::Execute();
     Retain();
     jWebSocketConnector->OnSocketOpen.AddListener(_connecting, this, &ConnectSocketCommand::Release);
     jWebSocketConnector->OnSocketError.AddListener(_connecting, this, &ConnectSocketCommand::Release);
@@ -22,7 +21,6 @@ void ConnectSocketCommand::Release() {
 }
 
 void SendCommand::Execute() {
-    AGameCommand::Execute();
     if (!jWebSocketSender->Connected()) return;
 
     Retain();
