@@ -138,7 +138,7 @@ Database OpenPlayers(const fs::path& file) {
         }
     Database database = Open(file);
     database.Run("PRAGMA journal_mode = WAL");
-    database.Run("PRAGMA synchronous = NORMAL");
+    database.Run("PRAGMA synchronous = FULL");  // A power cut, too, costs nothing that was answered.
     database.Run("CREATE TRIGGER IF NOT EXISTS edit AFTER UPDATE ON players WHEN new.checksum IS old.checksum "
                  "BEGIN UPDATE players SET checksum = NULL WHERE id = new.id; END");
     database.Run(fmt::format("CREATE INDEX IF NOT EXISTS accounts ON players (json_extract(document, '$.facebook_id')) "
