@@ -50,10 +50,13 @@ await 'Panel Hud Show' 640 638
 await 'Panel Shop Show' 1225 655
 quit
 
-# A start that fails says why until the player has read it.
-"$program" --data-dir /proc/none &
-game=$!
-sleep 3
-kill -0 "$game"
+# A start that fails says why until the player has read it, or tries again.
+mkdir -p "$data/blocked/players.sqlite"
+for try in 1 2; do
+    "$program" --data-dir "$data/blocked" &
+    game=$!
+    sleep 3
+    kill -0 "$game"
+done
 while kill -0 "$game" 2>/dev/null; do xdotool mousemove 640 428 sleep 0.2 mousedown 1 sleep 0.1 mouseup 1 sleep 0.5; done
 wait "$game" && exit 1 || (($? == 1))
