@@ -39,6 +39,7 @@ start
 await 'Popup Agreement Show'
 await 'Panel Agreement Hide' 640 506
 await 'Panel Dialog Show'
+timeout 60 "$program" --data-dir "$data" # The first window answers a second start, which ends.
 quit
 
 # The first lesson keeps the shop shut, so the player comes back as one who has finished them all.
