@@ -180,7 +180,11 @@ TEST_F(Metro, OneVideoBringsBackEveryShuffledTrainAndTimeDoesWithThePanelClosed)
     WaitUntilOpen(0);
     RunFrames(2);
     ClickWagon(0, 0);
-    WaitForServer();
+    Shuffle(1);
+    RestartGame();
+    Open();
+    RunFor(300, 0.3);
+    WaitUntilOpen(1);
 }
 
 TEST_F(Metro, MoneyForOneSkipPaysForOne) {
