@@ -421,15 +421,14 @@ TEST_F(HintsPlay, TheTouchThatClosesTheLastLineOpensNoHouseBehindIt) {
     EXPECT_TRUE(IsOpen<EntertaimentPanelView>());
 }
 
-TEST_F(HintsPlay, AHintThatKeepsLosingItsTargetStartsAnewThreeTimesAndThenGivesUp) {
-    StartBefore(13, {.Level = 4});
-    for (int losses = 0; losses < 4; ++losses) {
-        TakeHospital();
-        ASSERT_TRUE(Held()) << losses;
+TEST_F(HintsPlay, AHintThatKeepsLosingItsTargetGivesUpAndTheNextStartsAnew) {
+    StartBefore(5, {.Level = 4});
+    for (int losses = 0; Hint() == 5 && losses < 10; ++losses) {
+        Player.PlayUntil("a field in hand", [this] { return Held(); });
         Get<IUIManager>().HideAll();
     }
     PlayToTheEnd();
-    EXPECT_EQ(CountOf(Hospital), 0);
+    EXPECT_EQ(CountOf(Field), 1) << "The last loss was the second field's";
     ExpectTheCityIsThePlayers();
 }
 
