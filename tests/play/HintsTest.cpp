@@ -319,7 +319,7 @@ TEST_F(HintsPlay, WithoutPremiumTheSeaportsHintsGiveUp) {
 }
 
 TEST_F(HintsPlay, WithoutWheatNeitherTheFarmNorTheMetroHoldsThePlayer) {
-    StartBefore(5, {.Level = 4, .Products = {{Wheat, 0}}});
+    StartBefore(5, {.Level = 4, .Premium = 50, .Products = {{Wheat, 0}}});
     PlayToRefusal();
     EXPECT_EQ(Hint(), 7);
     Dismiss("NotEnoughResources");
@@ -327,6 +327,7 @@ TEST_F(HintsPlay, WithoutWheatNeitherTheFarmNorTheMetroHoldsThePlayer) {
     WaitForServer();
     EXPECT_EQ(Hint(), 11) << "There is nothing to harvest";
 
+    BuyWhatIsMissing();
     PlayToRefusal();
     Dismiss("NotEnoughResources");
     RunFor(3);
