@@ -485,9 +485,12 @@ TEST_F(HintsPlay, WhoeverTouchesTheScreenWhileAHintWaitsInVainIsLetGo) {
     Player.PlayUntil("the seaport's panel", [this] { return IsOpen<SeaportPanelView>(); });
     Scope fault;
     Find<SeaportPanelView>().OrderStatusPanel->ActionButton->LockWhile(fault);
-    for (int touches = 0; touches < 25; ++touches) {
-        Click({500, 500});
-        RunFor(1.5);
+    for (const double pause : {0.2, 1.5}) {
+        EXPECT_FALSE(IsOver()) << "Quick touches alone are mere impatience";
+        for (int touches = 0; touches < 25; ++touches) {
+            Click({500, 500});
+            RunFor(pause);
+        }
     }
     EXPECT_TRUE(IsOver());
 }
