@@ -91,13 +91,13 @@ void Update(const fs::path& file, const fs::path& source) {
                  "AND device_id NOT IN (SELECT device_id FROM source.players)");  // Damage hides nobody from both.
 }
 
-void SetAside(const fs::path& file) {
+/// Returns where it is now.
+fs::path SetAside(const fs::path& file) {
     fs::path place = Beside(file, ".damaged");
     for (int count = 2; fs::exists(place); ++count) place = Beside(file, fmt::format(".damaged{}", count));
     for (const char* part : {"", "-wal", "-shm", "-journal"})
         if (fs::exists(Beside(file, part))) fs::rename(Beside(file, part), Beside(place, part));
-    Report(fmt::format("{} was lost or damaged, and is replaced. What was left of it, if anything, is {}",
-                       file.string(), place.string()));
+    return place;
 }
 
 /// Begins with the copy's players, and takes over all that the file still knows better.
@@ -117,9 +117,12 @@ void Replace(const fs::path& file, const fs::path& copy) try {
     const auto restored =
         Database(draft).Run("SELECT group_concat('Player ' || id || ' is restored from the copy', char(10)) "
                             "FROM players WHERE json_extract(document, '$.restored')");
-    if (restored) Report(*restored);
-    SetAside(file);
+    const fs::path damaged = SetAside(file);
     fs::rename(draft, file);
+    // Last: a kill while nobody reads it would leave no file, and set everybody back to the copy.
+    if (restored) Report(*restored);
+    Report(fmt::format("{} was lost or damaged, and is replaced. What was left of it, if anything, is {}",
+                       file.string(), damaged.string()));
 } catch (const DatabaseError&) {
     fs::remove(Beside(file, ".new"));  // It may have taken the last room.
     throw;
@@ -138,7 +141,7 @@ Database OpenPlayers(const fs::path& file) {
         }
     Database database = Open(file);
     database.Run("PRAGMA journal_mode = WAL");
-    database.Run("PRAGMA synchronous = NORMAL");
+    database.Run("PRAGMA synchronous = FULL");  // A power cut, too, costs nothing that was answered.
     database.Run("CREATE TRIGGER IF NOT EXISTS edit AFTER UPDATE ON players WHEN new.checksum IS old.checksum "
                  "BEGIN UPDATE players SET checksum = NULL WHERE id = new.id; END");
     database.Run(fmt::format("CREATE INDEX IF NOT EXISTS accounts ON players (json_extract(document, '$.facebook_id')) "

@@ -1,3 +1,4 @@
+#include <csignal>
 #include <optional>
 
 #include "app/Launch.h"
@@ -23,7 +24,7 @@ void Play(const CommandLine& options, const DataFolder& folder) {
     if (!folder.Claim(call)) {
         const std::string line = fmt::format("Tarvello is running already, with its data in {}", folder.Path.string());
         if (!isShown) throw server::FolderTaken(line);
-        return fmt::print(stderr, "{}\n", line);
+        return Log::Error("{}", line);
     }
 
     const LogFile log{folder / "tarvello.log"};
@@ -47,6 +48,7 @@ void Play(const CommandLine& options, const DataFolder& folder) {
 
 int main(int count, char** arguments) {
     KeepHeapSmall();
+    std::signal(SIGPIPE, SIG_IGN);  // The reader of its errors may be gone.
     CommandLine options;
     const auto exitCode = options.Parse(count, arguments, "Tarvello: build a city.", "Tarvello " TARVELLO_VERSION);
     if (exitCode) return *exitCode;
@@ -57,7 +59,7 @@ int main(int count, char** arguments) {
         Play(options, folder);
         return 0;
     } catch (const std::exception& error) {
-        fmt::print(stderr, "Tarvello cannot run: {}\n", error.what());
+        Log::Error("Tarvello cannot run: {}", error.what());
         ShowStartProblem(error, folder);
         return 1;
     }

@@ -124,7 +124,7 @@ TEST_F(Player, ExperienceWalksTheTableAndStopsShortOfItsSpareEntry) {
 }
 
 TEST_F(Player, TheDailyBonusFollowsItsCalendarAndClock) {
-    Load(R"("daily_bonus_day":31,"daily_bonus_collected_at":5000)");
+    Load(R"("daily_bonus_day":30,"daily_bonus_collected_at":5000)");
     EXPECT_FALSE(_profile.IsDailyBonusColletedToday());
 
     Load(R"("daily_bonus_day":3,"daily_bonus_collected_at":86390)");

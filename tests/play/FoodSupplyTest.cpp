@@ -39,6 +39,11 @@ protected:
         ASSERT_TRUE(Get<IUIManager>().IsViewVisible<FoodSupplyPanelView>());
     }
 
+    void OpenFromTheHud() {
+        ClickOn("Balance/food");
+        RunFor(0.3);
+    }
+
     void Tap(std::string_view name) {
         ClickOn(fmt::format("FoodSupply/{}", name));
         RunFor(0.3);
@@ -131,9 +136,14 @@ TEST_F(FoodSupply, ABoughtSlotIsPaidOnceAndTheEffectsFollowTheFoodDown) {
     Tap("feedTab");
     EXPECT_FALSE(TryFind("FoodSupply/slot4/unlock"));
     Tap("slot3/unlock");
-    ClickOn("Payment/yes");
+    WhileUnanswered([&] {
+        ClickOn("Payment/yes");
+        Tap("close");
+    });
     WaitForServer();
     EXPECT_EQ(Get<IPlayerResources>().HardCurrency(), premium - 10);
+    OpenFromTheHud();
+    Tap("feedTab");
     Tap("slot4/unlock");
     ClickOn("NotEnoughMoney/close");
     RunFor(0.3);
@@ -148,8 +158,7 @@ TEST_F(FoodSupply, ABoughtSlotIsPaidOnceAndTheEffectsFollowTheFoodDown) {
     EXPECT_THAT(Effects(), ElementsAre(FedWorkers));
     RunFor(306, 0.3);
     EXPECT_THAT(Effects(), ElementsAre(HungryWorkers));
-    ClickOn("Balance/food");
-    RunFor(0.3);
+    OpenFromTheHud();
     Tap("feedTab");
     Tap("slot1");
     EXPECT_TRUE(TryFind("WarehouseSelection")) << "the kitchen was closed while it fed";
@@ -158,8 +167,7 @@ TEST_F(FoodSupply, ABoughtSlotIsPaidOnceAndTheEffectsFollowTheFoodDown) {
     WaitForServer();
     RunFor(1.1);
     EXPECT_NEAR(Get<BalancePanelModel>().FoodSupplyValue.Value(), 0.1, 0.01);
-    ClickOn("Balance/food");
-    RunFor(0.3);
+    OpenFromTheHud();
     EXPECT_TRUE(TryFind("FoodSupply/cooking"));
 
     Clock().Advance(7200);

@@ -319,7 +319,7 @@ TEST_F(HintsPlay, WithoutPremiumTheSeaportsHintsGiveUp) {
 }
 
 TEST_F(HintsPlay, WithoutWheatNeitherTheFarmNorTheMetroHoldsThePlayer) {
-    StartBefore(5, {.Level = 4, .Products = {{Wheat, 0}}});
+    StartBefore(5, {.Level = 4, .Premium = 50, .Products = {{Wheat, 0}}});
     PlayToRefusal();
     EXPECT_EQ(Hint(), 7);
     Dismiss("NotEnoughResources");
@@ -327,6 +327,7 @@ TEST_F(HintsPlay, WithoutWheatNeitherTheFarmNorTheMetroHoldsThePlayer) {
     WaitForServer();
     EXPECT_EQ(Hint(), 11) << "There is nothing to harvest";
 
+    BuyWhatIsMissing();
     PlayToRefusal();
     Dismiss("NotEnoughResources");
     RunFor(3);
@@ -421,15 +422,14 @@ TEST_F(HintsPlay, TheTouchThatClosesTheLastLineOpensNoHouseBehindIt) {
     EXPECT_TRUE(IsOpen<EntertaimentPanelView>());
 }
 
-TEST_F(HintsPlay, AHintThatKeepsLosingItsTargetStartsAnewThreeTimesAndThenGivesUp) {
-    StartBefore(13, {.Level = 4});
-    for (int losses = 0; losses < 4; ++losses) {
-        TakeHospital();
-        ASSERT_TRUE(Held()) << losses;
+TEST_F(HintsPlay, AHintThatKeepsLosingItsTargetGivesUpAndTheNextStartsAnew) {
+    StartBefore(5, {.Level = 4});
+    for (int losses = 0; Hint() == 5 && losses < 10; ++losses) {
+        Player.PlayUntil("a field in hand", [this] { return Held(); });
         Get<IUIManager>().HideAll();
     }
     PlayToTheEnd();
-    EXPECT_EQ(CountOf(Hospital), 0);
+    EXPECT_EQ(CountOf(Field), 1) << "The last loss was the second field's";
     ExpectTheCityIsThePlayers();
 }
 
@@ -485,9 +485,12 @@ TEST_F(HintsPlay, WhoeverTouchesTheScreenWhileAHintWaitsInVainIsLetGo) {
     Player.PlayUntil("the seaport's panel", [this] { return IsOpen<SeaportPanelView>(); });
     Scope fault;
     Find<SeaportPanelView>().OrderStatusPanel->ActionButton->LockWhile(fault);
-    for (int touches = 0; touches < 25; ++touches) {
-        Click({500, 500});
-        RunFor(1.5);
+    for (const double pause : {0.2, 1.5}) {
+        EXPECT_FALSE(IsOver()) << "Quick touches alone are mere impatience";
+        for (int touches = 0; touches < 25; ++touches) {
+            Click({500, 500});
+            RunFor(pause);
+        }
     }
     EXPECT_TRUE(IsOver());
 }

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "client/camera/IGameCamera.h"
+#include "client/console/DebugConsoleCommands.h"
 #include "core/game/IAdsService.h"
 #include "features/metro/CityOrderDeskMapBuilding.h"
 #include "features/metro/IMetroOrderDeskService.h"
@@ -151,6 +152,11 @@ TEST_F(Metro, AWaitIsPaidOffOnceOrEndsByItselfAndTakesItsQuestionAlong) {
     EXPECT_TRUE(Get<IPopupManager>().HasNoActivePopup());
     WaitUntilOpen(0);
     EXPECT_EQ(Wallet().HardCurrency(), 6);
+
+    Get<DebugConsoleCommands>().AddLevel(2);
+    WaitForServer();
+    Open();
+    EXPECT_FALSE(Train(1).IsEmpty.Value()) << "its track has opened";
 }
 
 TEST_F(Metro, OneVideoBringsBackEveryShuffledTrainAndTimeDoesWithThePanelClosed) {
@@ -180,7 +186,11 @@ TEST_F(Metro, OneVideoBringsBackEveryShuffledTrainAndTimeDoesWithThePanelClosed)
     WaitUntilOpen(0);
     RunFrames(2);
     ClickWagon(0, 0);
-    WaitForServer();
+    Shuffle(1);
+    RestartGame();
+    Open();
+    RunFor(300, 0.3);
+    WaitUntilOpen(1);
 }
 
 TEST_F(Metro, MoneyForOneSkipPaysForOne) {

@@ -129,9 +129,12 @@ TEST_F(DamageTest, CostsOnlyWhomItStrikesTheTimeSinceTheLastCopy) {
     Unreadable.clear();
     EXPECT_EQ(Cities(), cities) << "the disk has come back";
 
+    Flip(Copy, "SQLite ");
+    Cities();
     std::ofstream(Damaged) << "earlier damage";
     Flip(File, "SQLite ");
     Cities();
+    EXPECT_EQ(Cities(), cities) << "a damaged copy is made anew";
     EXPECT_EQ(ReadFile(Damaged), "earlier damage");
 }
 

@@ -39,20 +39,25 @@ start
 await 'Popup Agreement Show'
 await 'Panel Agreement Hide' 640 506
 await 'Panel Dialog Show'
+timeout 60 "$program" --data-dir "$data" # The first window answers a second start, which ends.
 quit
 
 # The first lesson keeps the shop shut, so the player comes back as one who has finished them all.
-sqlite3 "$data/players.sqlite" "UPDATE players SET document = json_set(document, '$.tutorial_step', 1000)"
-start
+sqlite3 "$data/players.sqlite" "UPDATE players SET document = json_set(document, '$.tutorial_step', 1000);
+    INSERT INTO players VALUES (2, 'damaged', NULL, '', 0)"
+start 2> >(:) # Nobody has to read that the file was mended.
 await 'Panel DailyBonus Show'
 await 'Panel Hud Show' 640 638
 await 'Panel Shop Show' 1225 655
 quit
 
-# A start that fails says why until the player has read it.
-"$program" --data-dir /proc/none &
-game=$!
-sleep 3
-kill -0 "$game"
+# A start that fails says why until the player has read it, or tries again.
+mkdir -p "$data/blocked/players.sqlite"
+for try in 1 2; do
+    "$program" --data-dir "$data/blocked" &
+    game=$!
+    sleep 3
+    kill -0 "$game"
+done
 while kill -0 "$game" 2>/dev/null; do xdotool mousemove 640 428 sleep 0.2 mousedown 1 sleep 0.1 mouseup 1 sleep 0.5; done
 wait "$game" && exit 1 || (($? == 1))

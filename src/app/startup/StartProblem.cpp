@@ -31,6 +31,7 @@ void UsePlayersLanguage(Engine& engine) {
 }  // namespace
 
 void ShowStartProblem(const std::exception& error, const DataFolder& folder) noexcept try {
+    Window::MakeWayForCallers();  // Whoever starts the game again may have made some room.
     Engine engine{{.Title = "Tarvello", .DataFolder = folder.Path, .WindowSize = Vec2i{960, 540}}};
     UsePlayersLanguage(engine);
     engine.GetStage().Load([&](Scene& scene) {

@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <csignal>
+#include <cstdlib>
 
 #include <EGL/egl.h>
 #include <SDL.h>
@@ -17,11 +18,15 @@ constexpr int CallSignal = SIGURG;
 
 /// The process that has called last, or has answered a call; 0 for none.
 std::atomic<int> caller;
+std::atomic<bool> makesWay;
 
 void ListenForCalls() {
     struct sigaction action {};
     action.sa_flags = SA_SIGINFO | SA_RESTART;
-    action.sa_sigaction = [](int, siginfo_t* signal, void*) { caller = signal->si_pid; };
+    action.sa_sigaction = [](int, siginfo_t* signal, void*) {
+        if (makesWay) std::_Exit(EXIT_FAILURE);
+        caller = signal->si_pid;
+    };
     sigaction(CallSignal, &action, nullptr);
 }
 
@@ -93,6 +98,11 @@ bool Window::CallForward(int process) {
     ListenForCalls();
     kill(process, CallSignal);
     return caller.exchange(0) == process;
+}
+
+void Window::MakeWayForCallers() {
+    makesWay = true;
+    ListenForCalls();
 }
 
 void Window::ShowMessage(const std::string& title, const std::string& text) {

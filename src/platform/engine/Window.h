@@ -37,6 +37,10 @@ public:
     /// Asks the game that runs as that process to come to the front. True once it has answered an earlier call.
     static bool CallForward(int process);
 
+    /// From now on, a call ends this process at once, and the game that has called runs in its place. So does a late
+    /// answer to a call, since that game has come to the front.
+    static void MakeWayForCallers();
+
     /// Shows a line in the system's plainest window, which needs no OpenGL, until the player has read it. Without a
     /// display nothing happens.
     static void ShowMessage(const std::string& title, const std::string& text);

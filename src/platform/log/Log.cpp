@@ -1,6 +1,6 @@
 #include "platform/log/Log.h"
 
-#include <cstdio>
+#include <iostream>
 #include <mutex>
 #include <vector>
 
@@ -24,7 +24,7 @@ LogSink::~LogSink() {
 
 void Log::Write(LogLevel level, std::string_view line) {
     const std::scoped_lock lock{sinksMutex};
-    if (sinks.empty() && level >= LogLevel::Error) fmt::print(stderr, "{}\n", line);
+    if (sinks.empty() && level >= LogLevel::Error) std::cerr << line << '\n';
     for (const LogSink::Writer* sink : sinks) (*sink)(level, line);
 }
 

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <ctime>
+#include <iostream>
 
 #include <fmt/chrono.h>
 
@@ -43,7 +44,7 @@ void LogFile::StartFile() {
 
 void LogFile::Write(LogLevel level, std::string_view line) {
     const std::string plain = WithoutMarkup(line);
-    if (level >= LogLevel::Error) fmt::print(stderr, "{}\n", plain);
+    if (level >= LogLevel::Error) std::cerr << plain + '\n';  // Unlike fmt's, it never throws.
 
     if (_file.tellp() > LargestFile) StartFile();
     _file << fmt::format("{:%T} {} {}", fmt::localtime(std::time(nullptr)), LevelNames[static_cast<size_t>(level)],
