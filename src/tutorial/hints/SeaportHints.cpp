@@ -8,7 +8,10 @@
 #include "features/seaport/SeaportOrderStatusPanelView.h"
 #include "features/seaport/SeaportPanelView.h"
 #include "mapview/MapObjectView.h"
+#include "model/buildings/IMapBuilding.h"
 #include "model/city/IGameManager.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 #include "panels/upgrade/UpgradeWithProductsPanelView.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/pointer/EventTrigger.h"
@@ -34,6 +37,16 @@ SeaportOrderItemView& LessonCard(const SeaportPanelView& panel) {
     return *panel.OrderItemsList.at(LessonPosition - 1);
 }
 
+const std::vector<ProductForUpgrade>& NeedsOf(const MapObjectView& building) {
+    return building.ModelAs<IMapBuilding>()->ProductsForUpgrade;
+}
+
+bool PaysForAny(const SeaportOrderSlot& order, const std::vector<ProductForUpgrade>& needs) {
+    return std::ranges::any_of(needs, [&](const ProductForUpgrade& need) {
+        return std::ranges::count(order.Awards.Products, need.ProductID, &AwardProduct::ProductId) > 0;
+    });
+}
+
 }  // namespace
 
 void SeaportHintStep::AddTutorialActions() {
@@ -46,6 +59,7 @@ void SeaportHintStep::AddTutorialActions() {
 }
 
 void StartSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&) {
+    jSeaportService->LoadSeaportOrders();  // While the apartments were a building site, it wasn't the lesson's desk.
     jUIManager->HideAll();
     AddWaitForSecondsAction(2);
     Say("HINT_SEAPORT_START", Girl, Idle).SetCamera(*apartments.MapObjectModel());
@@ -81,13 +95,17 @@ void StartSeaportHintStep::AddGoToSeaport() {
     AddPressButtonAction(source.GoToButton());
 }
 
-void ShuffleSeaportHintStep::AddScript(MapObjectView&, MapObjectView& seaport) {
+// The player may have swapped that order already.
+void ShuffleSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView& seaport) {
     if (OpenPanel<SeaportPanelView>()) AddWaitForSecondsAction(3);
-    AddVisit<SeaportPanelView>(seaport, [this](SeaportPanelView& panel) {
+    AddVisit<SeaportPanelView>(seaport, [this, &apartments](SeaportPanelView& panel) {
         Button& send = *panel.OrderStatusPanel->ActionButton;
         send.SetEnabled(true);
         send.LockWhile(WhileRunning());
         Say("HINT_SEAPORT_ORDER", Engineer, LookAt, DialogPosition::LeftBubbleUp);
+        const SeaportSlotPtr order = jSeaportService->GetSlot(LessonPosition);
+        if (!order || order->IsShuffling() || PaysForAny(*order, NeedsOf(apartments))) return;
+
         const SeaportOrderItemView& card = LessonCard(panel);
         Say("HINT_SEAPORT_CRATE", Engineer, LookAt, DialogPosition::LeftBubbleUp).OnActivate.AddListener(card, [&card] {
             card.ItemSelected.Dispatch();
@@ -142,7 +160,14 @@ void SendSeaportOrderHintTutorialStep::AddPurchase(Button& load) {
     });
 }
 
+// Whoever has declined to send the order has nothing to load, and wants no other offer.
 void FinalSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&) {
+    const IPlayerResources& stock = jPlayerProfile->PlayerResources();
+    const auto isMissing = [&](const ProductForUpgrade& need) {
+        return !need.IsLoaded && !stock.HasEnoughProduct(need.ProductID, need.ProductsCount);
+    };
+    if (std::ranges::any_of(NeedsOf(apartments), isMissing)) return;
+
     if (const auto* panel = OpenPanel<SeaportPanelView>()) {
         LockControls(*panel);
         AddWaitForSecondsAction(1);
