@@ -636,6 +636,10 @@ protected:
         ClickOn("Metro/close");
     }
 
+    static server::PlayerSetup WithApartments(int row, int level) {
+        return {.Level = 2, .Products = {{IronOre, 4}}, .Buildings = {{Apartments, 6, row, level}}};
+    }
+
     static inline const std::vector<server::PreparedBuilding> ThreeFields{
         {Field, 20, 2}, {Field, 20, 0}, {Field, 17, 0}};
 
@@ -661,11 +665,8 @@ const OddTown::Row OddTown::Rows[] = {
     {"TheOreIsSpent", 2, 5, {.Level = 2, .Premium = 50}, &OddTown::DeclineTheOffer},
     {"NoRoofTile", 4, 5, {.Level = 2}, &OddTown::ExpectNoOffer, "HINT_SEAPORT_FINISH"},
     {"TheSecondOrderPaysTheRoofTile", 3, 5, WithOre(2), &OddTown::SwapTheSecondOrder, "HINT_SEAPORT_CRATE"},
-    {"ABuildingSite",
-     1,
-     5,
-     {.Level = 2, .Products = {{IronOre, 4}}, .Buildings = {{Apartments, 6, 5, 0}}},
-     &OddTown::FinishTheApartments},
+    {"ApartmentsOffTheRoad", 1, 5, WithApartments(10, 1), nullptr, "HINT_SEAPORT_OPEN"},
+    {"ABuildingSite", 1, 5, WithApartments(5, 0), &OddTown::FinishTheApartments},
     {"ASlowFinger", 1, 15, WithOre(4), &OddTown::PressSlowly},
     {"AKitchenOffTheRoad", 16, 0, {.Level = 7, .Buildings = {{FoodSupply, 12, 8}}}, &OddTown::MoveTheKitchen},
     {"TheFirstTrainIsChanged", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::ChangeTheFirstTrain},
@@ -685,6 +686,7 @@ TEST_P(LessonsInOddTowns, LetThePlayerGo) {
     Get<IUIManager>().HideAll();  // The next hint may wait for that.
     PlayToTheEnd();
     std::ignore = Logged().TakeError("Attempting premium currency route");
+    ForgiveSkippedSteps();
     EXPECT_EQ(Hint(), town.HintAfterwards);
     EXPECT_EQ(Logged().Count("Tutorial hint step: <b>"), Logged().Count("Tutorial hint step ")) << "One began anew";
     Get<IUIManager>().HideAll();

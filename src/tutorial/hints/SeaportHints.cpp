@@ -63,13 +63,13 @@ void StartSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&) 
     jUIManager->HideAll();
     AddWaitForSecondsAction(2);
     Say("HINT_SEAPORT_START", Girl, Idle).SetCamera(*apartments.MapObjectModel());
-    if (!apartments.MapObjectModel()->IsConnectedToGeneralRoad()) return AddExplanation();
+    if (!apartments.MapObjectModel()->IsConnectedToGeneralRoad()) return AddExplanation("HINT_SEAPORT_WAY");
     AddOpenTray(apartments, true).AddCompleteListener([this] { AddGoToSeaport(); });
 }
 
-void StartSeaportHintStep::AddExplanation() {
+void StartSeaportHintStep::AddExplanation(std::string_view way) {
     SayAbove("HINT_SEAPORT_NO_MATERIALS", Girl, Attention);
-    SayAbove("HINT_SEAPORT_OPEN", Engineer, Attention, DialogPosition::Right);
+    SayAbove(way, Engineer, Attention, DialogPosition::Right);
 }
 
 void StartSeaportHintStep::AddGoToSeaport() {
@@ -87,7 +87,7 @@ void StartSeaportHintStep::AddGoToSeaport() {
     OnDeactivate.AddListener(tray, [setFree] { setFree(true); });
 
     AddWaitForSecondsAction(1);
-    AddExplanation();
+    AddExplanation("HINT_SEAPORT_OPEN");
     auto& press = CreateActionAndAdd<HoldDragItemTutorialAction>();
     press.Init(material);
     press.OnComplete.AddListener(tray, [setFree] { setFree(false); });
@@ -162,11 +162,7 @@ void SendSeaportOrderHintTutorialStep::AddPurchase(Button& load) {
 
 // Whoever has declined to send the order has nothing to load, and wants no other offer.
 void FinalSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&) {
-    const IPlayerResources& stock = jPlayerProfile->PlayerResources();
-    const auto isMissing = [&](const ProductForUpgrade& need) {
-        return !need.IsLoaded && !stock.HasEnoughProduct(need.ProductID, need.ProductsCount);
-    };
-    if (std::ranges::any_of(NeedsOf(apartments), isMissing)) return;
+    if (!jPlayerProfile->PlayerResources().HasEnoughProductsForUpgrade(NeedsOf(apartments))) return;
 
     if (const auto* panel = OpenPanel<SeaportPanelView>()) {
         LockControls(*panel);
