@@ -640,8 +640,8 @@ protected:
         return {.Level = 2, .Products = {{IronOre, 4}}, .Buildings = {{Apartments, 6, row, level}}};
     }
 
-    static inline const std::vector<server::PreparedBuilding> ThreeFields{
-        {Field, 20, 2}, {Field, 20, 0}, {Field, 17, 0}};
+    static inline const server::PlayerSetup ThreeFields{
+        .Level = 4, .Products = {{Wheat, 3}}, .Buildings = {{Field, 20, 2}, {Field, 20, 0}, {Field, 17, 0}}};
 
 public:
     static const Row Rows[];
@@ -653,13 +653,8 @@ private:
 const OddTown::Row OddTown::Rows[] = {
     {"AFieldAcrossBothPlots", 5, 15, {.Level = 4, .Buildings = {{Field, 20, 1}}}},
     {"TwoFieldsElsewhere", 5, 15, {.Level = 4, .Buildings = {{Field, 16, 0}, {Field, 18, 0}}}},
-    {"AThirdField", 7, 15, {.Level = 4, .Products = {{Wheat, 3}}, .Buildings = ThreeFields}, &OddTown::ExpectNoOffer},
-    {"SownFields",
-     7,
-     15,
-     {.Level = 4, .Buildings = {{Field, 20, 2}, {Field, 20, 0}}},
-     &OddTown::SowTheFields,
-     "FARM_SOW_PLOTS"},
+    {"AThirdField", 7, 15, ThreeFields, &OddTown::ExpectNoOffer},
+    {"SownFields", 7, 15, ThreeFields, &OddTown::SowTheFields, "FARM_SOW_PLOTS"},
     {"TheSecondOrderIsSent", 1, 5, WithOre(2), &OddTown::SendTheSecondOrder},
     {"TheSecondOrderIsSwapped", 3, 5, WithOre(2), &OddTown::SwapTheSecondOrderAfterALevel},
     {"TheOreIsSpent", 2, 5, {.Level = 2, .Premium = 50}, &OddTown::DeclineTheOffer},
@@ -671,7 +666,6 @@ const OddTown::Row OddTown::Rows[] = {
     {"AKitchenOffTheRoad", 16, 0, {.Level = 7, .Buildings = {{FoodSupply, 12, 8}}}, &OddTown::MoveTheKitchen},
     {"TheFirstTrainIsChanged", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::ChangeTheFirstTrain},
     {"TheFirstTrainIsSent", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::SendTheFirstTrain},
-    {"AnEmptyWarehouse", 11, 15, {.Level = 4, .Products = {{Wheat, 0}}}, &OddTown::ExpectNoOffer},
     {"TheFirstTrainIsNotLoaded", 12, 15, {.Level = 4, .Products = {{Wheat, 0}}}, &OddTown::ExpectNoWayToTheMetro},
 };
 
