@@ -22,7 +22,6 @@ struct SeaportRules {
     int ExperiencePerWorth = 0;
     int WorthPerMaterial = 0;
 
-    int LessonPosition = 0;
     int LessonShuffleSeconds = 0;
     int LessonCoins = 0;
     ProductList LessonNeeds;

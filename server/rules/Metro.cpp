@@ -17,10 +17,7 @@ namespace {
 
 using Errand = Train::Errand;
 
-constexpr int LoadHint = 11;
-constexpr int RewardHint = 12;
-constexpr int LessonWagons = 3;
-constexpr int Wheat = 177;
+constexpr size_t LessonWagons = 3;
 
 /// Loaded wagons stay as they are. No product comes twice while there are others to ask for.
 void DealOrders(Game& game, Train& train, int wagons) {
@@ -82,12 +79,20 @@ void RequireAtPlatform(const Train& train) {
     Require(train.Away == Errand::None, Status::WrongTime, "The train is not at the platform");
 }
 
-/// The farm's hints come first. They sow whatever wheat there is, and yield enough of it.
-int LessonProduct(const Game& game) {
+/// One for each wagon, first of what the player has most. A crop's last grain is its seed.
+std::vector<int> LessonGoods(const Game& game) {
+    ProductList spare;
     for (const auto& [productId, count] : game.State.Products) {
-        if (productId != Wheat && count >= LessonWagons) return productId;
+        const Product& product = game.Tables.ProductById(productId);
+        const int seeds = FindBy(product.Needs, &ProductCount::ProductId, productId) ? 1 : 0;
+        if (product.Seconds > 0) spare.push_back({productId, count - seeds});
     }
-    return Wheat;
+    std::ranges::stable_sort(spare, std::ranges::greater{}, &ProductCount::Count);
+
+    std::vector<int> goods;
+    for (const auto& [productId, count] : spare) goods.insert(goods.end(), count, productId);
+    goods.resize(std::min(goods.size(), LessonWagons));
+    return goods;
 }
 
 /// One video brings back all trains that are being shuffled, each with a request of its own.
@@ -114,12 +119,17 @@ void OpenMetro(Game& game) {
 
 // The ids stay, since the panel may be showing the train.
 void PrepareLessonTrain(Game& game, bool loaded) {
-    if (game.State.HintsDone.contains(RewardHint)) return;
+    if (game.State.HintsDone.contains(MetroRewardHint)) return;
     Train& train = game.State.Metro.Trains.front();
     BringIn(train);
     if (!train.IsLesson || std::ranges::none_of(train.Wagons, &Wagon::Loaded)) {
-        train.Wagons.resize(LessonWagons);
-        for (Wagon& wagon : train.Wagons) wagon = {wagon.Id != 0 ? wagon.Id : game.NewId(), LessonProduct(game), 1};
+        const std::vector<int> goods = LessonGoods(game);
+        if (goods.empty()) return;
+        train.Wagons.resize(goods.size());
+        for (size_t place = 0; place < goods.size(); ++place) {
+            Wagon& wagon = train.Wagons[place];
+            wagon = {wagon.Id != 0 ? wagon.Id : game.NewId(), goods[place], 1};
+        }
         train.Gold = game.Tables.Metro.LessonGold;
         train.IsLesson = true;
     }
@@ -147,8 +157,8 @@ void ShipTrain(Game& game, int trainId) {
     CountTowardsGoals(game, ConditionKind::SendOrders, 1, {static_cast<int>(SectorId::Town)});
     // Not only a lesson's train, since what was loaded for nothing stays through a shuffle.
     if (&train == &game.State.Metro.Trains.front()) {
-        CompleteHint(game, LoadHint);
-        CompleteHint(game, RewardHint);
+        CompleteHint(game, LoadMetroHint);
+        CompleteHint(game, MetroRewardHint);
     }
     const MetroTrack& track = TrackOf(game, train);
     train = NewTrain(game, track);

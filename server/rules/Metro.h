@@ -8,7 +8,7 @@ namespace tarvello::server {
 void OpenMetro(Game& game);
 
 /// Until the first train has paid once, or the metro's hints are done, makes it one that the player can load, or has it
-/// loaded.
+/// loaded. Without goods to spare it stays as it is.
 void PrepareLessonTrain(Game& game, bool loaded);
 
 void LoadWagon(Game& game, int wagonId);

@@ -11,9 +11,6 @@ namespace tarvello::server {
 
 namespace {
 
-constexpr int SendHint = 2;
-constexpr int ShuffleHint = 3;
-
 const BuildingType& SeaportType(const Game& game) {
     return game.Tables.TypeOfKind(BuildingKind::Seaport);
 }
@@ -30,7 +27,7 @@ const ProductCount* NeedOfDwellings(const Game& game, int materialId) {
 
 /// What only the seaport hands out. During its lesson, what is needed comes from the lesson's order alone.
 std::vector<const Product*> Materials(const Game& game) {
-    const bool isTaught = game.State.HintsDone.contains(SendHint);
+    const bool isTaught = game.State.HintsDone.contains(SendSeaportHint);
     std::vector<const Product*> materials;
     for (const Product& product : game.Tables.Products) {
         if (product.SourceId == SeaportType(game).Id && product.FromLevel <= game.State.Level &&
@@ -129,8 +126,8 @@ void SendSeaportOrder(Game& game, int orderId) {
     for (const auto& [productId, count] : berth.Materials)
         CountTowardsGoals(game, ConditionKind::ReceiveFromOrders, count, {sector, productId});
     if (berth.IsLesson) {
-        CompleteHint(game, ShuffleHint);  // Whoever sends it before that hint has nothing left to shuffle.
-        CompleteHint(game, SendHint);
+        CompleteHint(game, ShuffleSeaportHint);  // Whoever sends it before that hint has nothing left to shuffle.
+        CompleteHint(game, SendSeaportHint);
     }
     DrawOrder(game, berth);
 }
@@ -157,16 +154,17 @@ void SkipSeaportWait(Game& game, int orderId, bool byVideo) {
 }
 
 void OpenSeaportLesson(Game& game, int materialId) {
-    SeaportBerth& berth = BerthAt(game, game.Tables.Seaport.LessonPosition);
-    if (game.State.HintsDone.contains(SendHint) || (berth.IsLesson && berth.Materials.contains(materialId))) return;
+    SeaportBerth& berth = BerthAt(game, SeaportLessonPosition);
+    if (game.State.HintsDone.contains(SendSeaportHint) || (berth.IsLesson && berth.Materials.contains(materialId)))
+        return;
     SetLessonOrder(game, berth, materialId);
 }
 
 void ShuffleSeaportLesson(Game& game, int position, int materialId) {
     SeaportBerth& berth = BerthAt(game, position);
     const std::set<int>& done = game.State.HintsDone;
-    const bool isLesson = position == game.Tables.Seaport.LessonPosition && !done.contains(ShuffleHint);
-    if (!isLesson || done.contains(SendHint)) return ShuffleSeaportOrder(game, berth.OrderId);
+    const bool isLesson = position == SeaportLessonPosition && !done.contains(ShuffleSeaportHint);
+    if (!isLesson || done.contains(SendSeaportHint)) return ShuffleSeaportOrder(game, berth.OrderId);
     SetLessonOrder(game, berth, materialId);
     StartWait(game, berth, game.Tables.Seaport.LessonShuffleSeconds);
 }

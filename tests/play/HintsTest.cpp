@@ -1,4 +1,5 @@
 #include "client/console/DebugConsoleCommands.h"
+#include "client/localization/LocalizationUtils.h"
 #include "core/game/IHintTutorial.h"
 #include "features/foodsupply/FoodSupplyPanelView.h"
 #include "features/metro/MetroOrderDeskPanelView.h"
@@ -16,11 +17,16 @@
 #include "model/player/IPlayerResources.h"
 #include "model/sectors/ICitySectorService.h"
 #include "model/services/IAoeBuilding.h"
+#include "panels/farm/AgroFieldPanelView.h"
 #include "panels/shop/BuildingItem.h"
 #include "panels/shop/BuildingShopData.h"
 #include "panels/shop/BuildingsShopPanelView.h"
+#include "panels/upgrade/UpgradeWithProductsPanelView.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Toggle.h"
+#include "platform/canvas/graphics/Label.h"
+#include "ui/drag/DraggableProductItem.h"
+#include "ui/drag/DraggableUpgradeItem.h"
 #include "ui/framework/IUIManager.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/popups/BasePopupView.h"
@@ -41,7 +47,8 @@ protected:
         player.TutorialStep = 1000;
         player.DailyBonusTaken = player.QuestsDone = player.AchievementsDone = true;
         player.Roads.push_back({.FromX = 1, .FromY = 7, .ToX = 16, .ToY = 7});
-        player.Buildings.push_back({.Type = Apartments, .X = 6, .Y = 5, .Level = 1});
+        if (std::ranges::count(player.Buildings, int{Apartments}, &server::PreparedBuilding::Type) == 0)
+            player.Buildings.push_back({.Type = Apartments, .X = 6, .Y = 5, .Level = 1});
         player.HintsDone.insert(HintOrder, std::ranges::find(HintOrder, hint));
         StartGame(player);
     }
@@ -301,38 +308,26 @@ TEST_F(HintsPlay, MissingOreIsBoughtOnTheWay) {
 
 TEST_F(HintsPlay, WithoutPremiumTheSeaportsHintsGiveUp) {
     StartBefore(2, {.Level = 2, .Premium = 0});
-    for (int refusals = 0; refusals < 2; ++refusals) {
-        Player.PlayUntil("a refusal", [this] { return TryFind("NotEnoughMoney"); });
-        RunFor(3);
-        EXPECT_FALSE(Player.Look());
-        while (!Get<IPopupManager>().HasNoActivePopup()) {
-            Dismiss(TryFind("NotEnoughMoney") ? "NotEnoughMoney" : "NotEnoughResources");
-            RunFor(1);
-        }
-        Get<IUIManager>().HideAll();
-    }
-    WaitForServer();
-    std::ignore = Logged().TakeError("Attempting premium currency route");
-    EXPECT_EQ(Hint(), 5);
+    Player.PlayUntil("a refusal", [this] { return TryFind("NotEnoughMoney"); });
+    RunFor(3);
+    EXPECT_FALSE(Player.Look());
+    Dismiss("NotEnoughMoney");
+    RunFor(1);
     Get<IUIManager>().HideAll();
+    RunFor(5);
+    std::ignore = Logged().TakeError("Attempting premium currency route");
+    EXPECT_EQ(Hint(), 5) << "Without the delivery, the last hint has nothing to say";
     ExpectTheCityIsThePlayers();
 }
 
-TEST_F(HintsPlay, WithoutWheatNeitherTheFarmNorTheMetroHoldsThePlayer) {
-    StartBefore(5, {.Level = 4, .Premium = 50, .Products = {{Wheat, 0}}});
+TEST_F(HintsPlay, WithoutWheatTheFarmDoesNotHoldThePlayerAndTheMetroAsksForNothing) {
+    StartBefore(5, {.Level = 4, .Products = {{Wheat, 0}}});
     PlayToRefusal();
     EXPECT_EQ(Hint(), 7);
     Dismiss("NotEnoughResources");
     Player.PlayUntil("the next line", [this] { return TryFind("Dialog"); });
     WaitForServer();
     EXPECT_EQ(Hint(), 11) << "There is nothing to harvest";
-
-    BuyWhatIsMissing();
-    PlayToRefusal();
-    Dismiss("NotEnoughResources");
-    RunFor(3);
-    EXPECT_TRUE(IsOver());
-    ClickOn("Metro/close");
     PlayToTheEnd();
     EXPECT_EQ(CountOf(Hospital), 1);
     ExpectTheCityIsThePlayers();
@@ -348,14 +343,26 @@ TEST_F(HintsPlay, WheatThatIsBoughtInTheMiddleOfAHintIsSownAndTheHintGoesOn) {
     EXPECT_EQ(Hint(), 8);
 }
 
-TEST_F(HintsPlay, GoodsForTheMetroThatAreBoughtInTheMiddleOfAHintBringItsGold) {
-    StartBefore(11, {.Level = 4, .Premium = 50, .Products = {{Wheat, 0}}});
-    for (int wagons = 0; wagons < 3; ++wagons) BuyWhatIsMissing();
+TEST_F(HintsPlay, WhoeverHasBoughtWheatForOneFieldMayDeclineItForTheNext) {
+    StartBefore(7,
+                {.Level = 4, .Premium = 50, .Products = {{Wheat, 0}}, .Buildings = {{Field, 20, 2}, {Field, 20, 0}}});
+    BuyWhatIsMissing();
+    PlayToRefusal();
+    Dismiss("NotEnoughResources");
+    RunFor(3);
+    WaitForServer();
+    EXPECT_EQ(Hint(), 8);
+}
+
+TEST_F(HintsPlay, TheMetroPaysItsFirstGoldForWhateverThereIsToSpare) {
+    StartBefore(11, {.Level = 4, .Products = {{Wheat, 2}}});
     const auto hasGold = [this] { return Get<IPlayerResources>().GoldCurrency() > 0; };
     Scope untilGold;
-    Get<WindowClosedSignal>().AddListener(untilGold, [](TypeId panel) { ADD_FAILURE() << panel.Name() << " closed"; });
+    Get<WindowClosedSignal>().AddListener(
+        untilGold, [](TypeId panel) { EXPECT_NE(panel, TypeId::Of<MetroOrderDeskPanelView>()) << "It closed"; });
     Player.PlayUntil("the gold", hasGold);
     untilGold.Reset();
+    EXPECT_EQ(Get<IPlayerResources>().GetProductCount(Wheat), 1) << "The last is the seed";
     PlayToTheEnd();
     EXPECT_EQ(Hint(), 15);
 }
@@ -504,12 +511,41 @@ public:
         int HintAfterwards;
         server::PlayerSetup Player;
         void (OddTown::*Act)() = nullptr;  ///< What the player does before the lesson begins, or how he takes it.
+        const char* UntrueLine = nullptr;  ///< The end of its term.
     };
 
 protected:
     void ExpectNoOffer() {
         Get<PopupOpenedSignal>().AddListener(
             _untilTheEnd, [](BasePopupView& popup) { ADD_FAILURE() << popup.GetNode().Name() << " opened"; });
+    }
+
+    void ExpectNoWayToTheMetro() {
+        Get<WindowOpenedSignal>().AddListener(
+            _untilTheEnd, [](TypeId panel) { EXPECT_NE(panel, TypeId::Of<MetroOrderDeskPanelView>()); });
+    }
+
+    void ExpectNoLine(std::string_view key) {
+        const std::string line = LocalizationUtils::Localize(fmt::format("Tutorial/TUTORIAL_DIALOG_{}", key));
+        Player.BeforeMove = [this, line, act = Player.BeforeMove] {
+            if (TryFind("Dialog/line")) {
+                EXPECT_NE(Find<Label>("Dialog/line").Text(), line);
+            }
+            if (act) act();
+        };
+    }
+
+    void FinishTheApartments() {
+        RunFor(5);
+        EXPECT_TRUE(IsOver()) << "Nobody lives there yet";
+        ClickBuilding(ViewOf(Apartments));
+        RunFor(1.5);
+        Drag(At(Find<UpgradeWithProductsPanelView>().UpgradeItems.front()->GetNode()), AtBuilding(ViewOf(Apartments)),
+             0.5);
+        RunFor(5);
+        EXPECT_TRUE(IsOver());
+        WaitUntil(
+            "the lesson", [this] { return !IsOver(); }, 90, 0.1);
     }
 
     void OpenSeaport() {
@@ -535,6 +571,14 @@ protected:
         Get<IUIManager>().HideAll();
     }
 
+    void SwapTheSecondOrder() {
+        if (!IsOpen<SeaportPanelView>()) OpenSeaport();
+        WaitUntil("the order", [this] { return !SecondOrderWaits(); });
+        ClickAndWait(*SecondOrder().ShuffleOrderButton);
+        RunFor(3);  // The lesson's own swap is over by then.
+        Get<IUIManager>().HideAll();
+    }
+
     void SwapTheSecondOrderAfterALevel() {
         Player.PlayUntil("the swap", [this] { return SecondOrderWaits(); });
         GainLevels(1);
@@ -542,10 +586,7 @@ protected:
         const auto hasCelebrated = [this] { return !TryFind("LevelUp") && Get<IPopupManager>().HasNoActivePopup(); };
         RunFor(1);
         Player.PlayUntil("the celebration to end", hasCelebrated);
-        if (!IsOpen<SeaportPanelView>()) OpenSeaport();
-        WaitUntil("the order", [this] { return !SecondOrderWaits(); });
-        ClickAndWait(*SecondOrder().ShuffleOrderButton);
-        Get<IUIManager>().HideAll();
+        SwapTheSecondOrder();
     }
 
     bool SecondOrderWaits() { return Get<ISeaportOrderDeskService>().GetTimeLeft(2) > 0; }
@@ -556,10 +597,13 @@ protected:
         };
     }
 
-    void DeclineThePayment() {
-        Player.BeforeMove = [this] {
-            if (TryFind("Payment")) ClickOn("Payment/no");
-        };
+    void SowTheFields() {
+        ClickBuilding(ViewOf(Field));
+        RunFor(1);
+        Press(At(Find<AgroFieldPanelView>().DraggableProductItems().front()->GetNode()));
+        for (const MapObjectPtr& field : Get<IGameManager>().GetMapObjectsById(Id_IMapObjectType{Field}))
+            GlideTo(AtBuilding(*Get<IGameManager>().GetMapObjectView(field)), 0.5);
+        Release();
     }
 
     void PressSlowly() { Player.Hand.PressSeconds = 0.7; }
@@ -605,8 +649,12 @@ protected:
         ClickOn("Metro/close");
     }
 
-    static inline const std::vector<server::PreparedBuilding> ThreeFields{
-        {Field, 20, 2}, {Field, 20, 0}, {Field, 17, 0}};
+    static server::PlayerSetup WithApartments(int row, int level) {
+        return {.Level = 2, .Products = {{IronOre, 4}}, .Buildings = {{Apartments, 6, row, level}}};
+    }
+
+    static inline const server::PlayerSetup ThreeFields{
+        .Level = 4, .Products = {{Wheat, 3}}, .Buildings = {{Field, 20, 2}, {Field, 20, 0}, {Field, 17, 0}}};
 
 public:
     static const Row Rows[];
@@ -618,15 +666,20 @@ private:
 const OddTown::Row OddTown::Rows[] = {
     {"AFieldAcrossBothPlots", 5, 15, {.Level = 4, .Buildings = {{Field, 20, 1}}}},
     {"TwoFieldsElsewhere", 5, 15, {.Level = 4, .Buildings = {{Field, 16, 0}, {Field, 18, 0}}}},
-    {"AThirdField", 7, 15, {.Level = 4, .Products = {{Wheat, 3}}, .Buildings = ThreeFields}, &OddTown::ExpectNoOffer},
+    {"AThirdField", 7, 15, ThreeFields, &OddTown::ExpectNoOffer},
+    {"SownFields", 7, 15, ThreeFields, &OddTown::SowTheFields, "FARM_SOW_PLOTS"},
     {"TheSecondOrderIsSent", 1, 5, WithOre(2), &OddTown::SendTheSecondOrder},
     {"TheSecondOrderIsSwapped", 3, 5, WithOre(2), &OddTown::SwapTheSecondOrderAfterALevel},
     {"TheOreIsSpent", 2, 5, {.Level = 2, .Premium = 50}, &OddTown::DeclineTheOffer},
-    {"NoRoofTile", 4, 5, {.Level = 2, .Premium = 50}, &OddTown::DeclineThePayment},
+    {"NoRoofTile", 4, 5, {.Level = 2}, &OddTown::ExpectNoOffer, "HINT_SEAPORT_FINISH"},
+    {"TheSecondOrderPaysTheRoofTile", 3, 5, WithOre(2), &OddTown::SwapTheSecondOrder, "HINT_SEAPORT_CRATE"},
+    {"ApartmentsOffTheRoad", 1, 5, WithApartments(10, 1), nullptr, "HINT_SEAPORT_OPEN"},
+    {"ABuildingSite", 1, 5, WithApartments(5, 0), &OddTown::FinishTheApartments},
     {"ASlowFinger", 1, 15, WithOre(4), &OddTown::PressSlowly},
     {"AKitchenOffTheRoad", 16, 0, {.Level = 7, .Buildings = {{FoodSupply, 12, 8}}}, &OddTown::MoveTheKitchen},
     {"TheFirstTrainIsChanged", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::ChangeTheFirstTrain},
     {"TheFirstTrainIsSent", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::SendTheFirstTrain},
+    {"TheFirstTrainIsNotLoaded", 12, 15, {.Level = 4, .Products = {{Wheat, 0}}}, &OddTown::ExpectNoWayToTheMetro},
 };
 
 class LessonsInOddTowns : public OddTown, public testing::WithParamInterface<OddTown::Row> {};
@@ -635,10 +688,12 @@ TEST_P(LessonsInOddTowns, LetThePlayerGo) {
     const Row& town = GetParam();
     StartBefore(town.NextHint, town.Player);
     if (town.Act) (this->*town.Act)();
+    if (town.UntrueLine) ExpectNoLine(town.UntrueLine);
     PlayToTheEnd();
     Get<IUIManager>().HideAll();  // The next hint may wait for that.
     PlayToTheEnd();
     std::ignore = Logged().TakeError("Attempting premium currency route");
+    ForgiveSkippedSteps();
     EXPECT_EQ(Hint(), town.HintAfterwards);
     EXPECT_EQ(Logged().Count("Tutorial hint step: <b>"), Logged().Count("Tutorial hint step ")) << "One began anew";
     Get<IUIManager>().HideAll();

@@ -40,17 +40,22 @@ TEST_F(MetroTest, ATrainPaysOnceAndOnlyWhenItIsLoaded) {
     EXPECT_EQ(Train()["waiting_end"].Int(), 0);
 }
 
-TEST_F(MetroTest, TheLessonTrainWantsWhatThePlayerHasAndKeepsItsIds) {
-    Begin({.Level = 4});
-    const Json wheat = Train("GET /v1/tutorial/metro?reward=0");
-    ASSERT_EQ(wheat["crates"].Items().size(), 3);
-    EXPECT_EQ(wheat["crates"].Items().back()["product_id"].Int(), Wheat);
-
-    Server->Prepare({.Products = {{Logs, 3}}});
-    const Json logs = Train("GET /v1/tutorial/metro?reward=0");
-    EXPECT_EQ(logs["crates"].Items().back()["product_id"].Int(), Logs);
-    Ask(Load(wheat["crates"].Items().front()));
-    EXPECT_EQ(Me().Products.at(Logs), 2);
+TEST_F(MetroTest, TheLessonTrainWantsOnlyWhatThePlayerCanSpareAndKeepsItsIds) {
+    const auto wanted = [this] {
+        std::vector<int> products;
+        const Json train = Train("GET /v1/tutorial/metro?reward=0");
+        for (const Json& wagon : train["crates"].Items()) products.push_back(wagon["product_id"].Int());
+        return products;
+    };
+    Begin({.Level = 4, .Products = {{Wheat, 2}}});
+    EXPECT_THAT(wanted(), ElementsAre(Wheat)) << "The other is the seed";
+    const Json first = Train()["crates"].Items().front();
+    Server->Prepare({.Products = {{Logs, 2}, {Paint, 9}}});
+    EXPECT_THAT(wanted(), ElementsAre(Logs, Logs, Wheat)) << "Nobody in town makes paint";
+    Server->Prepare({.Products = {{Logs, 4}}});
+    EXPECT_THAT(wanted(), ElementsAre(Logs, Logs, Logs));
+    Ask(Load(first));
+    EXPECT_EQ(Me().Products.at(Logs), 3);
 
     const Json paid = Train("GET /v1/tutorial/metro?reward=1");
     Ask(Shuffle(paid));

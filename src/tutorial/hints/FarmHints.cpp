@@ -54,6 +54,8 @@ void ProduceWheatTutorialHintStep::AddTutorialActions() {
     HintTutorialStep::AddTutorialActions();
     auto fields = FindAllMapObjects<IAgroFieldBuilding>(Farm, MapObjectintTypes::AgriculturalField);
     if (fields.empty()) return SkipHint("Field not found");
+    const auto isBare = [](const auto& field) { return field->CurrentState() == AgriculturalFieldState::Empty; };
+    if (std::ranges::none_of(fields, isBare)) return;
 
     LookAtFields(Say("FARM_SOW_PLOTS", Farmer, Cool));
     CreateActionAndAdd<StartFarmProductionTutorialAction>()

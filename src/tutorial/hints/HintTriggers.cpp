@@ -25,10 +25,16 @@ void HintTrigger::IsCompleteOnActivate() {
 
 void UserLevelUpHintTrigger::OnActivate() {
     jUserLevelUpSignal->AddListener(_whileActive, this, &UserLevelUpHintTrigger::CheckWhenFree);
+    jSignalOnMapObjectBuildFinished->AddListener(_whileActive, [this](const MapObjectPtr& building) {
+        if (building->ObjectTypeID == TargetBuildingId) CheckWhenFree();
+    });
 }
 
+// A site becomes a house of level 1 by an upgrade.
 bool UserLevelUpHintTrigger::IsDue() const {
-    return jPlayerProfile->CurrentLevelData().CurrentLevel >= TriggerUserLevel;
+    if (jPlayerProfile->CurrentLevelData().CurrentLevel < TriggerUserLevel) return false;
+    const MapObjectPtr building = jGameManager->FindMapObjectByTypeId(TargetBuildingId);
+    return !building || building->Level > (building->IsUpgradingNow() ? 1 : 0);
 }
 
 void BuildingNearRoadHintTrigger::OnActivate() {

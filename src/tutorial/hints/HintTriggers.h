@@ -43,17 +43,20 @@ private:
     Inject<PlayersHands> jPlayersHands{this};
 };
 
-/// The player has this level, or a higher one.
+/// The player has this level, or a higher one, and the building that the hint is about is no mere building site.
 class UserLevelUpHintTrigger final : public HintTrigger {
 public:
     bool IsDue() const override;
 
-    int TriggerUserLevel = 0;  ///< One less than the player is shown.
+    int TriggerUserLevel = 0;            ///< One less than the player is shown.
+    Id_IMapObjectType TargetBuildingId;  ///< None, unless the hint waits for one.
 
 private:
     void OnActivate() override;
 
+    Inject<IGameManager> jGameManager{this};
     Inject<IPlayerProfile> jPlayerProfile{this};
+    Inject<SignalOnMapObjectBuildFinished> jSignalOnMapObjectBuildFinished{this};
     Inject<UserLevelUpSignal> jUserLevelUpSignal{this};
 };
 

@@ -66,12 +66,16 @@ Trigger& HintTutorial::AddTrigger(HintType hint) {
 // Hints that are due together run in this order.
 void HintTutorial::SetHintTriggers() {
     using enum HintType;
-    const auto atLevel = [this](int level, std::initializer_list<HintType> hints) {
-        for (const HintType hint : hints) AddTrigger<UserLevelUpHintTrigger>(hint).TriggerUserLevel = level;
+    const auto atLevel = [this](int level, std::initializer_list<HintType> hints, Id_IMapObjectType building = {}) {
+        for (const HintType hint : hints) {
+            auto& trigger = AddTrigger<UserLevelUpHintTrigger>(hint);
+            trigger.TriggerUserLevel = level;
+            trigger.TargetBuildingId = building;
+        }
     };
     _triggeredQueue.clear();
     _triggers.clear();
-    atLevel(2, {StartSeaport, SeaportShuffle, SendSeaportOrder, SeaportFinal});
+    atLevel(2, {StartSeaport, SeaportShuffle, SendSeaportOrder, SeaportFinal}, Known::Apartments);
     atLevel(4, {BuildFirstFarmHint, BuildSecondFarmHint, ProduceWheatHint, SkipFirstHarvestWheatHint,
                 SkipSecondHarvestWheatHint, CollectWheat, SendMetroHint, GetMetroRewardHint, BuildHospitalHint,
                 OpenHospitalHint});

@@ -7,8 +7,11 @@
 #include "features/metro/MetroOrderDeskPanelView.h"
 #include "features/metro/MetroSlotItemView.h"
 #include "features/metro/MetroTrainView.h"
+#include "features/metro/NetworkMetroOrderDesk.h"
 #include "mapview/MapObjectView.h"
 #include "model/city/IGameManager.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 #include "platform/canvas/controls/Button.h"
 #include "tutorial/actions/OrderActions.h"
 
@@ -20,8 +23,9 @@ using enum BusinessSectorsTypes;
 using enum CharacterExpression;
 using enum DialogCharacter;
 
-bool WantsGoods(const Ref<MetroSlotItemView>& wagon) {
-    return wagon->Model->NeedsLoading() && !wagon->Model->IsRewardItem;
+bool IsFirstTrainLoaded(const NetworkMetroOrderDesk* desk) {
+    const NetworkMetroOrderTrain* train = desk ? desk->TrainAt(0) : nullptr;
+    return train && std::ranges::all_of(train->OrderSlots, &NetworkOrderSlot::IsFilled);
 }
 
 }  // namespace
@@ -54,20 +58,21 @@ void MetroOrderHintStep::AddTrainActions(MetroTrainView& train) {
     AddWaitForSecondsAction(0.5f);
     Say("METRO_REWARD", Engineer, LookAt).OnComplete.AddListener(train, [this, &train] {
         for (const Ref<MetroSlotItemView>& wagon : train.OrderSlotViews()) {
-            if (WantsGoods(wagon)) AddPressButtonAction(wagon->SlotButton());
+            const auto [product, count] = wagon->Model->ProductData.Value();
+            const bool isInStock = jPlayerProfile->PlayerResources().HasEnoughProduct(product, count);
+            if (wagon->Model->NeedsLoading() && isInStock) AddPressButtonAction(wagon->SlotButton());
         }
     });
 }
 
+// A train that is not full never comes back with gold.
 void MetroGetRewardHintStep::AddTutorialActions() {
-    if (MapObjectView* metro = FindMetro()) AddVisitMetro(*metro);
+    MapObjectView* metro = FindMetro();
+    if (metro && IsFirstTrainLoaded(jMetroService->MetroOrderDesk.get())) AddVisitMetro(*metro);
 }
 
-// A train that is not full never comes back with gold.
 void MetroGetRewardHintStep::AddTrainActions(MetroTrainView& train) {
     MetroSlotItemView& first = *train.OrderSlotViews().front();
-    if (first.Model->IsEmpty || std::ranges::any_of(train.OrderSlotViews(), WantsGoods)) return;
-
     // The track stays where it is while the train is away.
     CreateActionAndAdd<WaitForMetroDoorOpenAction>()
         .SetMetroSlotModel(first.Model)

@@ -14,6 +14,8 @@ protected:
     MapObjectView* FindMetro() const;
     void AddVisitMetro(MapObjectView& metro);
     virtual void AddTrainActions(MetroTrainView& train) = 0;
+
+    Inject<IMetroOrderDeskService> jMetroService{this};
 };
 
 /// Loading its wagons.
@@ -25,8 +27,6 @@ public:
 
 private:
     void AddTrainActions(MetroTrainView& train) override;
-
-    Inject<IMetroOrderDeskService> jMetroService{this};
 };
 
 /// Taking the gold that it brings back.

@@ -8,7 +8,10 @@
 #include "features/seaport/SeaportOrderStatusPanelView.h"
 #include "features/seaport/SeaportPanelView.h"
 #include "mapview/MapObjectView.h"
+#include "model/buildings/IMapBuilding.h"
 #include "model/city/IGameManager.h"
+#include "model/player/IPlayerProfile.h"
+#include "model/player/IPlayerResources.h"
 #include "panels/upgrade/UpgradeWithProductsPanelView.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/pointer/EventTrigger.h"
@@ -34,6 +37,16 @@ SeaportOrderItemView& LessonCard(const SeaportPanelView& panel) {
     return *panel.OrderItemsList.at(LessonPosition - 1);
 }
 
+const std::vector<ProductForUpgrade>& NeedsOf(const MapObjectView& building) {
+    return building.ModelAs<IMapBuilding>()->ProductsForUpgrade;
+}
+
+bool PaysForAny(const SeaportOrderSlot& order, const std::vector<ProductForUpgrade>& needs) {
+    return std::ranges::any_of(needs, [&](const ProductForUpgrade& need) {
+        return std::ranges::count(order.Awards.Products, need.ProductID, &AwardProduct::ProductId) > 0;
+    });
+}
+
 }  // namespace
 
 void SeaportHintStep::AddTutorialActions() {
@@ -46,16 +59,17 @@ void SeaportHintStep::AddTutorialActions() {
 }
 
 void StartSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&) {
+    jSeaportService->LoadSeaportOrders();  // While the apartments were a building site, it wasn't the lesson's desk.
     jUIManager->HideAll();
     AddWaitForSecondsAction(2);
     Say("HINT_SEAPORT_START", Girl, Idle).SetCamera(*apartments.MapObjectModel());
-    if (!apartments.MapObjectModel()->IsConnectedToGeneralRoad()) return AddExplanation();
+    if (!apartments.MapObjectModel()->IsConnectedToGeneralRoad()) return AddExplanation("HINT_SEAPORT_WAY");
     AddOpenTray(apartments, true).AddCompleteListener([this] { AddGoToSeaport(); });
 }
 
-void StartSeaportHintStep::AddExplanation() {
+void StartSeaportHintStep::AddExplanation(std::string_view way) {
     SayAbove("HINT_SEAPORT_NO_MATERIALS", Girl, Attention);
-    SayAbove("HINT_SEAPORT_OPEN", Engineer, Attention, DialogPosition::Right);
+    SayAbove(way, Engineer, Attention, DialogPosition::Right);
 }
 
 void StartSeaportHintStep::AddGoToSeaport() {
@@ -73,7 +87,7 @@ void StartSeaportHintStep::AddGoToSeaport() {
     OnDeactivate.AddListener(tray, [setFree] { setFree(true); });
 
     AddWaitForSecondsAction(1);
-    AddExplanation();
+    AddExplanation("HINT_SEAPORT_OPEN");
     auto& press = CreateActionAndAdd<HoldDragItemTutorialAction>();
     press.Init(material);
     press.OnComplete.AddListener(tray, [setFree] { setFree(false); });
@@ -81,13 +95,17 @@ void StartSeaportHintStep::AddGoToSeaport() {
     AddPressButtonAction(source.GoToButton());
 }
 
-void ShuffleSeaportHintStep::AddScript(MapObjectView&, MapObjectView& seaport) {
+// The player may have swapped that order already.
+void ShuffleSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView& seaport) {
     if (OpenPanel<SeaportPanelView>()) AddWaitForSecondsAction(3);
-    AddVisit<SeaportPanelView>(seaport, [this](SeaportPanelView& panel) {
+    AddVisit<SeaportPanelView>(seaport, [this, &apartments](SeaportPanelView& panel) {
         Button& send = *panel.OrderStatusPanel->ActionButton;
         send.SetEnabled(true);
         send.LockWhile(WhileRunning());
         Say("HINT_SEAPORT_ORDER", Engineer, LookAt, DialogPosition::LeftBubbleUp);
+        const SeaportSlotPtr order = jSeaportService->GetSlot(LessonPosition);
+        if (!order || order->IsShuffling() || PaysForAny(*order, NeedsOf(apartments))) return;
+
         const SeaportOrderItemView& card = LessonCard(panel);
         Say("HINT_SEAPORT_CRATE", Engineer, LookAt, DialogPosition::LeftBubbleUp).OnActivate.AddListener(card, [&card] {
             card.ItemSelected.Dispatch();
@@ -142,7 +160,10 @@ void SendSeaportOrderHintTutorialStep::AddPurchase(Button& load) {
     });
 }
 
+// Whoever has declined to send the order has nothing to load, and wants no other offer.
 void FinalSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&) {
+    if (!jPlayerProfile->PlayerResources().HasEnoughProductsForUpgrade(NeedsOf(apartments))) return;
+
     if (const auto* panel = OpenPanel<SeaportPanelView>()) {
         LockControls(*panel);
         AddWaitForSecondsAction(1);

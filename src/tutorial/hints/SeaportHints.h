@@ -24,7 +24,7 @@ public:
 
 private:
     void AddScript(MapObjectView& apartments, MapObjectView& seaport) override;
-    void AddExplanation();
+    void AddExplanation(std::string_view way);
     void AddGoToSeaport();
 };
 
