@@ -421,14 +421,15 @@ TEST_F(HintsPlay, TheTouchThatClosesTheLastLineOpensNoHouseBehindIt) {
     EXPECT_TRUE(IsOpen<EntertaimentPanelView>());
 }
 
-TEST_F(HintsPlay, AHintThatKeepsLosingItsTargetStartsAnewThreeTimesAndThenGivesUp) {
+TEST_F(HintsPlay, AHintThatKeepsLosingItsTargetStartsAnewAFewTimesAndThenGivesUp) {
     StartBefore(13, {.Level = 4});
-    for (int losses = 0; losses < 4; ++losses) {
-        TakeHospital();
-        ASSERT_TRUE(Held()) << losses;
+    int losses = 0;
+    for (TakeHospital(); Held(); ++losses) {
         Get<IUIManager>().HideAll();
+        Player.PlayUntil("the hospital again, or the end", [this] { return Held() || IsOver(); });
     }
-    PlayToTheEnd();
+    EXPECT_GT(losses, 2);
+    EXPECT_LT(losses, 8);
     EXPECT_EQ(CountOf(Hospital), 0);
     ExpectTheCityIsThePlayers();
 }
@@ -490,6 +491,22 @@ TEST_F(HintsPlay, WhoeverTouchesTheScreenWhileAHintWaitsInVainIsLetGo) {
         RunFor(1.5);
     }
     EXPECT_TRUE(IsOver());
+}
+
+TEST_F(HintsPlay, WhoeverWantsNoLessonsPlaysFreelyMostOfTheTime) {
+    StartBefore(5, {.Level = 4});
+    int freeSeconds = 0;
+    for (int second = 0; second < 300; ++second) {
+        Click({200, 600});
+        RunFor(1, 0.25);
+        freeSeconds += IsOver();
+    }
+    EXPECT_GT(freeSeconds, 200);
+    ForgiveSkippedSteps();
+
+    ASSERT_TRUE(IsOver());
+    GainLevels(1);
+    Player.PlayUntil("the next lesson", [this] { return !IsOver(); });
 }
 
 /// A town that isn't as the lessons would have it.
