@@ -431,10 +431,21 @@ TEST_F(HintsPlay, TheTouchThatClosesTheLastLineOpensNoHouseBehindIt) {
 
 TEST_F(HintsPlay, AHintThatKeepsLosingItsTargetGivesUpAndTheNextStartsAnew) {
     StartBefore(5, {.Level = 4});
-    for (int losses = 0; Hint() == 5 && losses < 10; ++losses) {
-        Player.PlayUntil("a field in hand", [this] { return Held(); });
+    const auto loseTheField = [this] {
+        Player.PlayUntil("a field in hand, or the end", [this] { return Held() || IsOver(); });
         Get<IUIManager>().HideAll();
-    }
+        RunFor(3);
+    };
+    const auto awaitHint = [this] {
+        WaitUntil(
+            "a hint", [this] { return !IsOver(); }, 150, 0.1);
+    };
+    awaitHint();
+    for (int losses = 0; !IsOver() && losses < 10; ++losses) loseTheField();
+    ASSERT_TRUE(IsOver());
+
+    awaitHint();
+    loseTheField();
     PlayToTheEnd();
     EXPECT_EQ(CountOf(Field), 1) << "The last loss was the second field's";
     ExpectTheCityIsThePlayers();
@@ -500,6 +511,22 @@ TEST_F(HintsPlay, WhoeverTouchesTheScreenWhileAHintWaitsInVainIsLetGo) {
         }
     }
     EXPECT_TRUE(IsOver());
+}
+
+TEST_F(HintsPlay, WhoeverWantsNoLessonsPlaysFreelyMostOfTheTime) {
+    StartBefore(5, {.Level = 4});
+    int freeSeconds = 0;
+    for (int second = 0; second < 300; ++second) {
+        Click({200, 600});
+        RunFor(1, 0.25);
+        freeSeconds += IsOver();
+    }
+    EXPECT_GT(freeSeconds, 200);
+    ForgiveSkippedSteps();
+
+    ASSERT_TRUE(IsOver());
+    GainLevels(1);
+    Player.PlayUntil("the next lesson", [this] { return !IsOver(); });
 }
 
 /// A town that isn't as the lessons would have it.
