@@ -90,6 +90,23 @@ TEST_F(MapInput, APressThatBeginsOnTheInterfaceNeverMovesTheMap) {
     EXPECT_EQ(Heard(), "ui ") << "a finger is no steadier on a finer screen";
 }
 
+TEST_F(MapInput, ABuildingLiesWhereThePointerLetGoHoweverSlowTheFrames) {
+    const MapObjectView& duplex = ViewOf(Duplex);
+    const auto pushWithinOneFrame = [this](std::initializer_list<std::pair<PointerAction, Vec2>> events) {
+        for (const auto& [action, point] : events) Service<Input>().Push({action, point});
+        RunFor(0.5);
+    };
+    LiftBuilding(duplex);
+    const Vec2 first = AtCellOf(BusinessSectorsTypes::Town, {9, 3});
+    pushWithinOneFrame({{PointerAction::Move, first}, {PointerAction::Up, first}});
+    EXPECT_EQ(duplex.GridPosition(), Vec2i(9, 3));
+
+    const Vec2 second = AtCellOf(BusinessSectorsTypes::Town, {3, 3});
+    pushWithinOneFrame(
+        {{PointerAction::Down, AtBuilding(duplex)}, {PointerAction::Move, second}, {PointerAction::Up, second}});
+    EXPECT_EQ(duplex.GridPosition(), Vec2i(3, 3)) << "a whole drag within one frame";
+}
+
 TEST_F(MapInput, ALessonCanBarEverything) {
     Get<InputLayerChecker>().CurrentInputState = {InputActionType::None};
     const Vec2 start = Building();
