@@ -10,6 +10,8 @@
 #include "features/seaport/SeaportPanelView.h"
 #include "harness/LessonTest.h"
 #include "mapview/MapObjectView.h"
+#include "mapview/bubbles/BuildingAttentionComponent.h"
+#include "mapview/floating/BuildingStatesAttentionView.h"
 #include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObject.h"
@@ -419,6 +421,16 @@ TEST_F(HintsPlay, TheTouchThatClosesTheLastLineOpensNoHouseBehindIt) {
     RunFor(1);
     EXPECT_TRUE(IsOver());
     EXPECT_TRUE(IsOpen<EntertaimentPanelView>());
+}
+
+TEST_F(HintsPlay, TheTouchThatClosesTheLastLineCollectsNoTaxesBehindIt) {
+    StartBefore(14, {.Level = 4, .Buildings = {{Hospital, 12, 11}}});
+    Player.PlayUntil("the line", [this] { return TryFind("Dialog/speech"); });
+    const int coins = Get<IPlayerResources>().SoftCurrency();
+    ClickOn(ViewOf(CityHall).GetCachedComponent<BuildingAttentionComponent>()->AttentionView()->AttentionButton());
+    RunFor(1);
+    EXPECT_TRUE(IsOver());
+    EXPECT_EQ(Get<IPlayerResources>().SoftCurrency(), coins);
 }
 
 TEST_F(HintsPlay, AHintThatKeepsLosingItsTargetStartsAnewThreeTimesAndThenGivesUp) {

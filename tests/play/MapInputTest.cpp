@@ -107,6 +107,26 @@ TEST_F(MapInput, ABuildingLiesWhereThePointerLetGoHoweverSlowTheFrames) {
     EXPECT_EQ(duplex.GridPosition(), Vec2i(3, 3)) << "a whole drag within one frame";
 }
 
+TEST_F(MapInput, ATouchThatEndsALessonDoesNothingOnTheMap) {
+    Note<SignalOnLockedSubSectorTap>("land");
+    InputState& state = Get<InputLayerChecker>().CurrentInputState;
+    Get<SignalOnBeginTouch>().AddListener(_test, [&] { state = InputState::CreateDefault(); });
+    const Vec2 start = Building();
+    const auto endLesson = [&](const std::function<void()>& touch) {
+        state = {InputActionType::None};
+        touch();
+    };
+    endLesson([&] { Click(AtCellOf(BusinessSectorsTypes::Town, {2, 18})); });
+    endLesson([&] { Hold(start, 0.3); });
+    endLesson([&] { Hold(start, 1); });
+    endLesson([&] { Drag(start, start + Vec2{300, 0}); });
+    EXPECT_EQ(Heard(), "ui ");
+    EXPECT_EQ(Building(), start);
+
+    Click(AtCellOf(BusinessSectorsTypes::Town, {2, 18}));
+    EXPECT_EQ(Heard(), "land ") << "the next one does";
+}
+
 TEST_F(MapInput, ALessonCanBarEverything) {
     Get<InputLayerChecker>().CurrentInputState = {InputActionType::None};
     const Vec2 start = Building();
