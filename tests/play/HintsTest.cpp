@@ -123,6 +123,8 @@ protected:
         EXPECT_EQ(CountOf(Field), 2);
         EXPECT_EQ(CountOf(Hospital), 1);
         EXPECT_GT(Get<IPlayerResources>().GoldCurrency(), 0);
+        EXPECT_TRUE(ViewOf(Hospital).MapObjectModel()->IsConnectedToGeneralRoad());
+        Get<IUIManager>().HideAll();
         ExpectTheCityIsThePlayers();
     }
 
@@ -336,6 +338,7 @@ TEST_F(HintsPlay, WithoutWheatNeitherTheFarmNorTheMetroHoldsThePlayer) {
     ClickOn("Metro/close");
     PlayToTheEnd();
     EXPECT_EQ(CountOf(Hospital), 1);
+    Get<IUIManager>().HideAll();
     ExpectTheCityIsThePlayers();
 }
 
@@ -393,13 +396,36 @@ TEST_F(HintsPlay, ATownWithoutRoomIsOnlyToldOfTheHospital) {
 TEST_F(HintsPlay, AHospitalThatIsDroppedOnAHouseIsShownWhereThereIsRoom) {
     StartBefore(13, {.Level = 4});
     TakeHospital();
-    LookAt(ViewOf(Apartments));
-    Drag(AtBuilding(*Held()), AtBuilding(ViewOf(Apartments)), 0.5);
+    Drag(AtBuilding(*Held()), AtCellOf(BusinessSectorsTypes::Town, {6, 5}), 0.5);
     RunFor(1);
     EXPECT_FALSE(Find<Button>("Confirm/accept").IsInteractable());
     Shot("hint-13-occupied");
     PlayToTheEnd();
     EXPECT_EQ(CountOf(Hospital), 1);
+}
+
+TEST_F(HintsPlay, InABuiltUpStreetTheHospitalIsLedToAFreePlaceBesideTheRoad) {
+    server::PlayerSetup player{.Level = 4, .Roads = {{1, 3, 4, 5, 4}}};  // It leads nowhere.
+    for (const int x : {2, 4, 8, 10, 12}) player.Buildings.push_back({Apartments, x, 5, 1});
+    for (const int x : {3, 5, 7, 9, 11, 13}) player.Buildings.push_back({Apartments, x, 8, 1});
+    StartBefore(13, player);
+    PlayToTheEnd();
+    const auto hospital = ViewOf(Hospital).ModelAs<IAoeBuilding>();
+    EXPECT_TRUE(hospital->IsConnectedToGeneralRoad());
+    EXPECT_GT(hospital->AoeConnected.size(), 3u);
+}
+
+TEST_F(HintsPlay, AHospitalMayAlsoBeBuiltAwayFromTheRoad) {
+    StartBefore(13, {.Level = 4});
+    TakeHospital();
+    Drag(AtBuilding(*Held()), AtCellOf(BusinessSectorsTypes::Town, {12, 11}), 0.5);
+    RunFor(1);
+    Shot("hint-13-off-road");
+    EXPECT_EQ(Player.Look()->Mode, PointerMode::Drag) << "The hand advises against it";
+    const Vec2i cell = Held()->GridPosition();
+    ClickOn("Confirm/accept");
+    WaitForServer();
+    EXPECT_EQ(ViewOf(Hospital).GridPosition(), cell);
 }
 
 TEST_F(HintsPlay, ABuildingThatStandsBehindOthersCanBeTouchedWhereTheArrowPoints) {
