@@ -247,7 +247,7 @@ public:
     virtual void SkipRestaurantCooldown(Callback<> callback) = 0;
     virtual void AddEnergyByVideo(Callback<> callback) = 0;
 
-    // The server knows these too, but the game does not use them. The seaport's orders have commands of their own.
+    // The game does not use these. The seaport's orders have commands of their own.
     virtual void BindDeviceIdToSocialNetwork(const std::string& network, const std::string& socialId,
                                              Callback<> callback) = 0;
     virtual void RefreshUpgradeProducts(LazyId mapId, AnswerOrNone<std::vector<ProductForUpgrade>> callback) = 0;

@@ -2,7 +2,7 @@
 #include "core/game/IGamePrefs.h"
 #include "core/logging/IDebug.h"
 #include "model/player/IPlayerProfile.h"
-#include "net/api/FlatAnswer.h"
+#include "net/serialization/FlatAnswer.h"
 #include "net/transport/WireFormat.h"
 #include "platform/values/Parse.h"
 #include "platform/values/Text.h"

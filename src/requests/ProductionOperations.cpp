@@ -1,6 +1,6 @@
 #include "core/logging/IDebug.h"
 #include "model/production/IProductionService.h"
-#include "net/api/FlatAnswer.h"
+#include "net/serialization/FlatAnswer.h"
 #include "net/transport/IServerRequest.h"
 #include "net/transport/ServerResponseCodes.h"
 #include "platform/values/Parse.h"

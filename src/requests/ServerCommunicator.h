@@ -1,7 +1,7 @@
 #pragma once
 
 #include "net/IServerCommunicator.h"
-#include "net/api/ServerCall.h"
+#include "net/ServerCall.h"
 #include "platform/inject/Inject.h"
 
 namespace tarvello {
@@ -145,7 +145,7 @@ public:
     void SkipRestaurantCooldown(Callback<> callback) override;
     void AddEnergyByVideo(Callback<> callback) override;
 
-    // The server knows these too, but the game does not use them.
+    // The game does not use these.
     void BindDeviceIdToSocialNetwork(const std::string& network, const std::string& socialId,
                                      Callback<> callback) override;
     void RefreshUpgradeProducts(LazyId mapId, AnswerOrNone<std::vector<ProductForUpgrade>> callback) override;

@@ -4,12 +4,13 @@
 #include "features/foodsupply/IFoodSupplyService.h"
 #include "harness/Agreement.h"
 #include "mapview/MapObjectView.h"
-#include "model/CityTest.h"
+#include "model/ModelTest.h"
 #include "model/buildings/IBuildingService.h"
 #include "model/city/IGlobalCityMap.h"
 #include "model/construction/IConstructionController.h"
 #include "model/construction/IMapObjectPlacementService.h"
 #include "model/objects/IMapObjectsData.h"
+#include "model/objects/MapObjectSignals.h"
 #include "model/products/IProductsData.h"
 #include "model/quests/IUserQuestData.h"
 #include "model/sectors/ICitySectorService.h"
@@ -21,7 +22,7 @@
 namespace tarvello {
 namespace {
 
-struct Construction : CityTest {
+struct Construction : ModelTest {
     BuildingsShopItemData ShopItem(int type) {
         return Get<IBuildingService>().GetBuildingShopItemData(
             Get<IMapObjectsData>().GetByBuildingIdAndLevel(Id_IMapObjectType{type}, 0));

@@ -1,6 +1,6 @@
 #include "mapview/MapObjectView.h"
 #include "mapview/floating/BuildingStatesAttentionView.h"
-#include "model/CityTest.h"
+#include "model/ModelTest.h"
 #include "model/attentions/IBuildingAttentionsController.h"
 #include "model/icons/IIconProvider.h"
 #include "model/products/IProductService.h"
@@ -9,7 +9,7 @@
 namespace tarvello {
 namespace {
 
-using Guidance = CityTest;
+using Guidance = ModelTest;
 
 TEST_F(Guidance, AProductLeadsToItsBuildingOrElseToTheShop) {
     StartGame();

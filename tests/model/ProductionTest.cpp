@@ -1,4 +1,4 @@
-#include "model/CityTest.h"
+#include "model/ModelTest.h"
 #include "model/production/IAgroFieldBuilding.h"
 #include "model/production/IProductionBuilding.h"
 #include "model/production/ProductionSignals.h"
@@ -7,7 +7,7 @@
 namespace tarvello {
 namespace {
 
-struct Production : CityTest {
+struct Production : ModelTest {
     /// A sawmill beside the iron mine's road, and a plant that powers it.
     void StartWithSawmill(server::PlayerSetup player = {}) {
         player.Level = 10;

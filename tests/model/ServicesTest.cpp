@@ -1,4 +1,4 @@
-#include "model/CityTest.h"
+#include "model/ModelTest.h"
 #include "model/production/IProductionBuilding.h"
 #include "model/services/AoeUtilities.h"
 #include "model/services/ICityHall.h"
@@ -8,7 +8,7 @@
 namespace tarvello {
 namespace {
 
-struct Services : CityTest {
+struct Services : ModelTest {
     int RequestsTo(std::string_view path) {
         return static_cast<int>(std::ranges::count_if(
             Server().Requests(), [&](const auto& request) { return request.Path.starts_with(path); }));

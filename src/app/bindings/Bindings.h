@@ -23,8 +23,6 @@ void DebugBinds(Injector& binder);
 
 // NetBindings.cpp
 void ServerBinds(Injector& binder);
-void PlayerProfileBinds(Injector& binder);
-void CommonLevelsBinds(Injector& binder);
 void BindsMessageCallbackSignals(Injector& binder);
 void BindsMessageEventHandlers(Injector& binder);
 
@@ -35,6 +33,8 @@ void BuildingsBinds(Injector& binder);
 void BuildingSystemBinds(TarvelloGameContext& context);
 
 // EconomyBindings.cpp
+void PlayerProfileBinds(Injector& binder);
+void CommonLevelsBinds(Injector& binder);
 void ProductsBinds(TarvelloGameContext& context);
 void PopulationBinds(Injector& binder);
 void HappinessBinds(Injector& binder);

@@ -1,4 +1,9 @@
 #include "app/bindings/Bindings.h"
+#include "model/player/MUserLevelsBalanceData.h"
+#include "model/player/PlayerExperience.h"
+#include "model/player/PlayerProfile.h"
+#include "model/player/PlayerResources.h"
+#include "model/player/PlayerSignals.h"
 #include "model/production/ProduceSlot.h"
 #include "model/production/ProductionService.h"
 #include "model/production/ProductionSignals.h"
@@ -14,6 +19,20 @@
 #include "quests/icons/IconProvider.h"
 
 namespace tarvello {
+
+void PlayerProfileBinds(Injector& binder) {
+    binder.BindShared<IPlayerProfile, PlayerProfile>();
+    binder.BindShared<IPlayerResources, PlayerResources>();
+    binder.BindSignals<SignalOnPlayerProfileLoaded, SignalOnSoftCurrencyStateChanged, SignalOnHardCurrencyStateChanged,
+                       SignalOnGoldCurrencyStateChanged, SignalOnKivoGemsStateChanged, SignalOnHardCurrencyConsumed,
+                       SignalOnKivoGemsDropped, SignalOnProductsStateChanged, SignalWarehouseProductsAmountChanged>();
+}
+
+void CommonLevelsBinds(Injector& binder) {
+    binder.BindShared<IUserLevelsData, MUserLevelsBalanceData>();
+    binder.BindShared<IPlayerExperience, PlayerExperience>();
+    binder.BindSignals<SignalExperienceUpdate, UserLevelUpSignal>();
+}
 
 void ProductsBinds(TarvelloGameContext& context) {
     Injector& binder = context.Binder();

@@ -1,9 +1,4 @@
 #include "app/bindings/Bindings.h"
-#include "model/player/MUserLevelsBalanceData.h"
-#include "model/player/PlayerExperience.h"
-#include "model/player/PlayerProfile.h"
-#include "model/player/PlayerResources.h"
-#include "model/player/PlayerSignals.h"
 #include "net/login/AuthorizationSignals.h"
 #include "net/transport/MServerRequest.h"
 #include "net/transport/RequestData.h"
@@ -23,20 +18,6 @@ void ServerBinds(Injector& binder) {
     binder.BindShared<IReloadOffer, ReloadOffer>();
     binder.BindSignals<SignalOnAddRequestToQueue, SignalOnSendRequestToServer, SignalOnReciveAnswerFromServer>();
     binder.BindSignals<SignalOnRequestError, AuthorizationStartedSignal, AuthorizationSuccessSignal>();
-}
-
-void PlayerProfileBinds(Injector& binder) {
-    binder.BindShared<IPlayerProfile, PlayerProfile>();
-    binder.BindShared<IPlayerResources, PlayerResources>();
-    binder.BindSignals<SignalOnPlayerProfileLoaded, SignalOnSoftCurrencyStateChanged, SignalOnHardCurrencyStateChanged,
-                       SignalOnGoldCurrencyStateChanged, SignalOnKivoGemsStateChanged, SignalOnHardCurrencyConsumed,
-                       SignalOnKivoGemsDropped, SignalOnProductsStateChanged, SignalWarehouseProductsAmountChanged>();
-}
-
-void CommonLevelsBinds(Injector& binder) {
-    binder.BindShared<IUserLevelsData, MUserLevelsBalanceData>();
-    binder.BindShared<IPlayerExperience, PlayerExperience>();
-    binder.BindSignals<SignalExperienceUpdate, UserLevelUpSignal>();
 }
 
 // The game has no address for the socket channel, so all of it but these two groups stays unbound.

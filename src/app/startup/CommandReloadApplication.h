@@ -13,9 +13,9 @@ class ITimerManager;
 class IUIManager;
 class Stage;
 struct ShowWindowSignal;
+struct SignalDisposeGameServices;
 struct WindowClosedSignal;
 struct WindowFailedSignal;
-struct SignalDisposeGameServices;
 
 /// The one recovery from being out of step with the server: behind the loader, everything stops and starts anew.
 class CommandReloadApplication final : public AGameCommand {

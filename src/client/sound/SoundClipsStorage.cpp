@@ -1,7 +1,5 @@
 #include "client/sound/SoundClipsStorage.h"
 
-#include <algorithm>
-
 #include "platform/assets/AssetLibrary.h"
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"

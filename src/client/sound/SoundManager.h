@@ -10,8 +10,8 @@ namespace tarvello {
 
 class AudioMixer;
 class PlaylistPlayer;
-class SoundSettings;
 class Scene;
+class SoundSettings;
 class TemplateLibrary;
 
 /// Plays sounds on pooled sources, below the scene's node "SoundSources".

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <algorithm>
 #include <optional>
 #include <span>
 
 #include "features/casino/CasinoData.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 
@@ -22,8 +22,8 @@ public:
 
     std::optional<CasinoAward> GetAward(CasinoAwardType type) const {
         const auto awards = Awards();
-        const auto award = std::ranges::find(awards, type, &CasinoAward::AwardType);
-        return award == awards.end() ? std::nullopt : std::optional(*award);
+        const CasinoAward* award = FindBy(awards, &CasinoAward::AwardType, type);
+        return award ? std::optional(*award) : std::nullopt;
     }
 
     /// In percent.

@@ -4,6 +4,7 @@
 #include "features/foodsupply/IFoodSupplyService.h"
 #include "model/player/IPlayerExperience.h"
 #include "platform/json/Fields.h"
+#include "platform/values/Find.h"
 
 namespace tarvello {
 

@@ -10,6 +10,7 @@
 #include "model/player/IPlayerResources.h"
 #include "net/IServerCommunicator.h"
 #include "platform/values/Find.h"
+#include "platform/values/Format.h"
 
 namespace tarvello {
 

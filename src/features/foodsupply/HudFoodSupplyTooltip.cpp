@@ -9,6 +9,7 @@
 #include "platform/json/Fields.h"
 #include "platform/log/Log.h"
 #include "platform/scene/ComponentClass.h"
+#include "platform/values/Format.h"
 #include "ui/balance/TooltipStatusEffectItem.h"
 #include "ui/bars/ProgressBar.h"
 

@@ -6,7 +6,7 @@
 #include "model/buildings/IMapBuilding.h"
 #include "model/city/IGameManager.h"
 #include "net/IServerCommunicator.h"
-#include "net/api/ServerCall.h"
+#include "net/ServerCall.h"
 
 namespace tarvello {
 

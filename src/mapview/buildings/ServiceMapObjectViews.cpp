@@ -8,10 +8,8 @@ namespace tarvello {
 
 class EnergyPanelView;
 class EntertaimentPanelView;
-class FoodSupplyPanelView;
 
-REGISTER_COMPONENTS(MPowerPlantMapObjectView, ProduceHappinessMapObjectView, EntertaimentMapObjectView,
-                    FoodSupplyMapObjectView);
+REGISTER_COMPONENTS(MPowerPlantMapObjectView, ProduceHappinessMapObjectView, EntertaimentMapObjectView);
 
 void AoeBuildingView::Describe(Fields& fields) {
     AMapBuildingView::Describe(fields);
@@ -44,15 +42,6 @@ void ProduceHappinessMapObjectView::OnBuildingTap() {
 
 MapObjectView::ComponentNames EntertaimentMapObjectView::GetComponentsNames() const {
     return With(AoeBuildingView::GetComponentsNames(), {"DwellingObjectAnimationComponent"});
-}
-
-void FoodSupplyMapObjectView::AddListeners() {
-    AMapBuildingView::AddListeners();
-    RefreshAttentionOn(MapBuildingModel()->EventOnBuildingRoadConnectionChanged);
-}
-
-void FoodSupplyMapObjectView::OnBuildingTap() {
-    OpenPanel<FoodSupplyPanelView>();
 }
 
 }  // namespace tarvello

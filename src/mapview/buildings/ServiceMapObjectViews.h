@@ -41,10 +41,4 @@ class EntertaimentMapObjectView final : public ProduceHappinessMapObjectView {
     ComponentNames GetComponentsNames() const override;
 };
 
-/// It feeds the whole city, and so has no area.
-class FoodSupplyMapObjectView final : public AMapBuildingView {
-    void AddListeners() override;
-    void OnBuildingTap() override;
-};
-
 }  // namespace tarvello

@@ -4,10 +4,9 @@
 
 namespace tarvello {
 
-class SoukPanelView;
 class WarehouseView;
 
-REGISTER_COMPONENTS(WarehouseBuildingView, TradingMarketBuildingView, TradingShopBuildingView);
+REGISTER_COMPONENTS(WarehouseBuildingView, TradingMarketBuildingView);
 
 void WarehouseBuildingView::OnBuildingTap() {
     OpenPanel<WarehouseView>();
@@ -21,11 +20,6 @@ void WarehouseBuildingView::OnUpgradeAttentionTap() {
 void TradingMarketBuildingView::OnBuildingTap() {
     jRoadConstructSetActiveSignal->Dispatch(false);
     jSignalPlayerOpenedPanel->Dispatch();
-}
-
-void TradingShopBuildingView::OnBuildingTap() {
-    jShowWindowSignal->Show<SoukPanelView>();
-    TradingMarketBuildingView::OnBuildingTap();
 }
 
 }  // namespace tarvello

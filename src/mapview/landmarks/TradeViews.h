@@ -21,9 +21,4 @@ private:
     Inject<PlayerOpenedPanelSignal> jSignalPlayerOpenedPanel{this};
 };
 
-/// The bazaar.
-class TradingShopBuildingView final : public TradingMarketBuildingView {
-    void OnBuildingTap() override;
-};
-
 }  // namespace tarvello

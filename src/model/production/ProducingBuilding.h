@@ -6,10 +6,10 @@
 namespace tarvello {
 
 class IProductsData;
-enum class AwardSourcePlace;
 struct OnProductProduceAndCollectSignal;
 struct SignalOnSkipProduction;
 struct SignalOnStartProduceGoodOnFactory;
+enum class AwardSourcePlace;
 
 /// One level's recipes, shared by its prototype and all its buildings.
 struct ProductionRules {

@@ -1,7 +1,5 @@
 #include "net/cache/LocalRequestData.h"
 
-#include <algorithm>
-
 #include "platform/json/Fields.h"
 #include "platform/values/Find.h"
 #include "platform/values/Hashes.h"

@@ -1,6 +1,5 @@
 #include "platform/json/Json.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include <fmt/format.h>

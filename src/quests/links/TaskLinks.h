@@ -7,13 +7,13 @@
 namespace tarvello {
 
 class IBuildingService;
+class IBuildingsUnlockService;
 class ICondition;
 class IGameCamera;
 class IGameManager;
 class IMapObjectsData;
 class IPlayerProfile;
 class IProductsData;
-class IBuildingsUnlockService;
 struct ShowWindowSignal;
 struct SignalOnLockedSubSectorTap;
 struct SignalOnMapObjectViewTap;

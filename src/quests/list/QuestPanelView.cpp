@@ -1,7 +1,5 @@
 #include "quests/list/QuestPanelView.h"
 
-#include <algorithm>
-
 #include "client/localization/LocalizationUtils.h"
 #include "client/sound/ISoundManager.h"
 #include "core/game/ApplicationSignals.h"

@@ -1,7 +1,5 @@
 #include "tutorial/veil/Pointers.h"
 
-#include <algorithm>
-
 #include "platform/animation/Animator.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/graphics/Image.h"

@@ -7,6 +7,7 @@
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
 #include "platform/scene/ComponentClass.h"
+#include "platform/values/Format.h"
 #include "ui/bars/ProgressBar.h"
 #include "ui/tooltips/TooltipViews.h"
 

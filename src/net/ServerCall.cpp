@@ -1,4 +1,4 @@
-#include "net/api/ServerCall.h"
+#include "net/ServerCall.h"
 
 #include "core/logging/IDebug.h"
 #include "core/utilities/Extensions.h"

@@ -1,4 +1,4 @@
-#include "model/CityTest.h"
+#include "model/ModelTest.h"
 
 #include "mapview/IMapObjectsGenerator.h"
 #include "mapview/placing/BaseConstructor.h"
@@ -7,7 +7,7 @@
 
 namespace tarvello {
 
-MapObjectPtr CityTest::Sketch(int type, BusinessSectorsTypes sector, Vec2i cell) {
+MapObjectPtr ModelTest::Sketch(int type, BusinessSectorsTypes sector, Vec2i cell) {
     const MapObjectPtr object = Get<IMapObjectsGenerator>().GetMapObjectModel(Id_IMapObjectType{type}, 0);
     object->MapID = Get<TemporaryMapIds>().Next();
     object->SectorId = GetBusinessSectorId(sector);
@@ -16,18 +16,18 @@ MapObjectPtr CityTest::Sketch(int type, BusinessSectorsTypes sector, Vec2i cell)
     return object;
 }
 
-MapObjectPtr CityTest::Build(int type, BusinessSectorsTypes sector, Vec2i cell) {
+MapObjectPtr ModelTest::Build(int type, BusinessSectorsTypes sector, Vec2i cell) {
     const MapObjectPtr building = Sketch(type, sector, cell);
     Map(sector).MountObject(building, cell);
     return building;
 }
 
-void CityTest::WaitUntilBuilt(const MapObjectPtr& building) {
+void ModelTest::WaitUntilBuilt(const MapObjectPtr& building) {
     Await("the construction", [&] { return building->IsConstructed() && building->IsConstructFinished(); });
     WaitForServer();
 }
 
-AttentionsTypes CityTest::Attention(const MapObjectPtr& building) {
+AttentionsTypes ModelTest::Attention(const MapObjectPtr& building) {
     const auto policy = CreateAttentionPolicy(GetContext().Binder(), building->ClassId());
     policy->Initialize(building);
     return GetOnlyHighest(policy->CalculateAttention().AttentionType);

@@ -1,6 +1,5 @@
-#include "features/landmarks/AttractionViews.h"
+#include "features/casino/CasinoBuildingView.h"
 
-#include "core/game/IAdsService.h"
 #include "features/casino/ICasinoService.h"
 #include "features/casino/MCasinoBuilding.h"
 #include "mapview/effects/MapObjectsVFXComponent.h"
@@ -8,21 +7,8 @@
 namespace tarvello {
 
 class CasinoPanelView;
-class CinemaPanelView;
-class RestaurantPanelView;
 
-REGISTER_COMPONENTS(BurgerBuildingView, CasinoBuildingView, CinemaBuildingObjectView);
-
-void BurgerBuildingView::OnMapObjectViewTap() {
-    if (!AcceptsTaps()) return;
-    FocusCamera();
-    if (NeedsRepair()) return OnLockedBuildingTap();
-    OnBuildingTap();
-}
-
-void BurgerBuildingView::OnBuildingTap() {
-    OpenPanel<RestaurantPanelView>();
-}
+REGISTER_COMPONENTS(CasinoBuildingView);
 
 void CasinoBuildingView::AddListeners() {
     AGlobalCityBuildingView::AddListeners();
@@ -48,15 +34,6 @@ void CasinoBuildingView::ShowAttentionIfNeeded() {
 
 void CasinoBuildingView::OnBuildingTap() {
     OpenPanel<CasinoPanelView>();
-}
-
-void CinemaBuildingObjectView::AddListeners() {
-    AGlobalCityBuildingView::AddListeners();
-    RefreshAttentionOn(jAdsService->VideoStarted, jAdsService->VideoSkipped);
-}
-
-void CinemaBuildingObjectView::OnBuildingTap() {
-    OpenPanel<CinemaPanelView>();
 }
 
 }  // namespace tarvello

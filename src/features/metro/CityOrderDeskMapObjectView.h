@@ -1,42 +1,19 @@
 #pragma once
 
-#include "mapview/landmarks/AGlobalCityBuildingView.h"
+#include "features/orders/AOrderDeskView.h"
 
 namespace tarvello {
 
-class IHardTutorial;
 class IMetroOrderDeskService;
-class ISeaportOrderDeskService;
 struct MetroOrderDeskUpdatedSignal;
-struct MetroOrderSlotLoadedSignal;
 struct MetroOrderRewardCollectedSignal;
 struct MetroOrderShippingSignal;
 struct MetroOrderShuffledSignal;
+struct MetroOrderSlotLoadedSignal;
 struct MetroOrderSlotWaitingFinishedSignal;
 struct SignalOnCityOrderAwardTaken;
 struct SignalOnCityOrdersLoadedSignal;
 struct SignalOnOrderTruckTripFinished;
-
-/// A desk that keeps its bubble to itself until the tutorial is over.
-class AOrderDeskView : public AGlobalCityBuildingView {
-public:
-    void ShowAttentionIfNeeded() override;
-
-private:
-    Inject<IHardTutorial> jHardTutorial{this};
-};
-
-/// The seaport.
-class OrderDeskMapObjectView final : public AOrderDeskView {
-public:
-    void OnSectorsOrderDeskAttentionTap(Id_IBusinessSector sector);
-
-private:
-    void AddListeners() override;
-    void OnBuildingTap() override;
-
-    Inject<ISeaportOrderDeskService> jSeaportOrderDeskService{this};
-};
 
 /// The metro.
 class CityOrderDeskMapObjectView final : public AOrderDeskView {

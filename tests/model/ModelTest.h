@@ -11,7 +11,7 @@
 namespace tarvello {
 
 /// The whole game, driven through the city model's interfaces.
-class CityTest : public PlayTest {
+class ModelTest : public PlayTest {
 protected:
     static constexpr auto Town = BusinessSectorsTypes::Town;
     static constexpr auto Industry = BusinessSectorsTypes::HeavyIndustry;

@@ -1,4 +1,4 @@
-#include "mapview/floating/GainIndicators.h"
+#include "mapview/bubbles/GainIndicators.h"
 
 #include "mapview/MapObjectView.h"
 #include "model/buildings/IBuildingService.h"

@@ -1,4 +1,4 @@
-#include "net/api/FlatAnswer.h"
+#include "net/serialization/FlatAnswer.h"
 
 #include "platform/json/Json.h"
 
