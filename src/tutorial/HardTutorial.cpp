@@ -27,8 +27,8 @@ namespace tarvello {
 
 namespace {
 
-/// A new start does not help a step that gets stuck more often than this.
-constexpr int MostTimesStuck = 3;
+/// Whoever is let go loses all lessons that are left, so it takes long.
+constexpr int MostSecondsInVain = 300;
 
 }  // namespace
 
@@ -76,7 +76,6 @@ void HardTutorial::StartTutorial() {
     if (IsTutorialCompleted()) return;
 
     if (CurrentStep() == StepType::Storyline) jStartTutorialSignal->Dispatch(StepType::Storyline);
-    jControls->SetCameraLocked(true);
     Launch(CurrentStep());
 }
 
@@ -104,7 +103,6 @@ void HardTutorial::SkipTutorial(Callback<> success) {
 }
 
 void HardTutorial::MoveOnTo(StepType step) {
-    _timesStuck = 0;
     jControls->SetScreenBlocked(false);
     jAnaliticsTutorialStepCompletedSignal->Dispatch(CurrentStep(), HintType::None);
     Launch(step);
@@ -128,18 +126,17 @@ void HardTutorial::RunStep() {
     const StepType step = CurrentStep();
     Log(fmt::format("Start HardTutorial Step: <b>{}</b>", EnumName(step)));
 
-    // The touch that closes a dialog also reaches the HUD, so a step switches on only the buttons that it points at.
-    jControls->SetHudEnabled(false);
+    jControls->TakeOver();
     _currentStepView = _boundSteps.Create(step, *jInjectionBinder);
     const auto startAnew = [this] { Launch(CurrentStep()); };
-    jWatch->Start(*_currentStepView, {this, startAnew}, {this, &HardTutorial::OnStuck});
-    _currentStepView->StartTutorialStep();
+    const bool isAnew =
+        jWatch->Start(*_currentStepView, MostSecondsInVain, {this, startAnew}, {this, &HardTutorial::LetGo});
+    _currentStepView->StartTutorialStep(isAnew);
     jSignalOnTutorialStepStarted->Dispatch(step);
 }
 
 // What keeps the player from one step would keep him from the next ones too, since they build on each other.
-void HardTutorial::OnStuck() {
-    if (++_timesStuck <= MostTimesStuck) return Launch(CurrentStep());
+void HardTutorial::LetGo() {
     StopStep();
     SkipTutorial({});
 }

@@ -47,7 +47,7 @@ private:
     void MoveOnTo(StepType step);
     void Launch(StepType step);
     void RunStep();
-    void OnStuck();
+    void LetGo();
     void StopStep();
     void FinishTutorial();
     void ApplyHudLayout();
@@ -76,7 +76,6 @@ private:
     StepTable<StepType, HardTutorialView> _boundSteps;
     std::optional<StepType> _currentStep;
     std::shared_ptr<HardTutorialView> _currentStepView;
-    int _timesStuck = 0;
 };
 
 }  // namespace tarvello

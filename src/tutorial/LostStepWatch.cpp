@@ -1,7 +1,8 @@
 #include "tutorial/LostStepWatch.h"
 
 #include "client/input/InputSignals.h"
-#include "platform/reactive/Time.h"
+#include "platform/input/Input.h"
+#include "platform/object/ClassName.h"
 #include "platform/reactive/Timers.h"
 #include "tutorial/TutorialAction.h"
 #include "tutorial/TutorialViewBase.h"
@@ -10,37 +11,45 @@ namespace tarvello {
 
 namespace {
 
-constexpr int MostTouches = 15;
-constexpr double LongestSeconds = 30;
+constexpr int MostSecondsWithoutNews = 20;
 
 }  // namespace
 
-void LostStepWatch::Start(const TutorialViewBase& step, Callback<> onLost, Callback<> onStuck) {
+bool LostStepWatch::Start(const TutorialViewBase& step, int patience, Callback<> startAnew, Callback<> letGo) {
     Stop();
-    _wasLost = false;
+    _wasTouched = _wasLost = false;
     _seen.clear();
-    _touchesSince = 0;
-    _lastNews = Time::Real();
-    jSignalOnBeginTouch->AddListener(_watching, [this] { ++_touchesSince; });
+    _secondsWithoutNews = 0;
+    const bool isAnew = std::exchange(_stepName, ClassNameOf(step)) == ClassNameOf(step);
+    if (!isAnew) _furthest = _secondsInVain = 0;
 
-    const auto look = [this, &step, onLost, onStuck] {
+    jSignalOnBeginTouch->AddListener(_watching, [this] { _wasTouched = true; });
+    const auto look = [this, &step, patience, startAnew, letGo] {
+        if (jInput->MouseIsHeld()) return;  // Perhaps he is just doing it right.
+        CountTouches(step);
         const bool isLost = step.HasLostItsTarget();
-        if (std::exchange(_wasLost, isLost) && isLost) return Callback<>{onLost}();
-        if (IsStuck(step)) Callback<>{onStuck}();
+        const bool isLostForGood = std::exchange(_wasLost, isLost) && isLost;
+        if (!isLostForGood && _secondsWithoutNews <= MostSecondsWithoutNews) return;
+        Callback<>{_secondsInVain > patience ? letGo : startAnew}();
     };
     EveryReal(1, {_watching, look});
+    return isAnew;
 }
 
 // A wait shows nothing, and some scripts wait again and again until they can go on.
-bool LostStepWatch::IsStuck(const TutorialViewBase& step) {
+void LostStepWatch::CountTouches(const TutorialViewBase& step) {
+    const int touched = std::exchange(_wasTouched, false);
+    _secondsWithoutNews += touched;
+    _secondsInVain += touched;
+
     const TutorialAction* action = step.CurrentAction();
     const bool showsAnything = action && (action->ObjectToHighlight || action->IsDialogEnabled);
     const bool isNew = showsAnything && _seen.emplace(action, action->ObjectToHighlight.Get()).second;
-    if (isNew || step.IsPaused()) {
-        _lastNews = Time::Real();
-        _touchesSince = 0;
+    if (isNew || step.IsPaused()) _secondsWithoutNews = 0;
+    if (isNew && step.ActionsBegun() > _furthest) {
+        _furthest = step.ActionsBegun();
+        _secondsInVain = 0;
     }
-    return _touchesSince > MostTouches && Time::Real() - _lastNews > LongestSeconds;
 }
 
 }  // namespace tarvello

@@ -13,6 +13,7 @@
 #include "tutorial/veil/TutorialLookAtPanelView.h"
 #include "ui/balance/BalancePanelView.h"
 #include "ui/framework/IUIManager.h"
+#include "ui/framework/WindowSignals.h"
 #include "ui/hud/HudView.h"
 
 namespace tarvello {
@@ -49,6 +50,13 @@ void TutorialControls::SetScreenBlocked(bool blocked) {
     Canvas::RootOf(jUIManager->OverlayCanvasTransform().GetNode())->SetRaycasterEnabled(!blocked);
     blocked ? jTutorialPanelProvider->Show(TypeId::Of<TutorialLookAtControllerOverlay>(), {})
             : jTutorialPanelProvider->Hide();
+}
+
+// The touch that closes a dialog also reaches the HUD, so a lesson switches on only the buttons that it points at.
+void TutorialControls::TakeOver() {
+    jPlayerOpenedPanelSignal->Dispatch();
+    SetCameraLocked(true);
+    SetHudEnabled(false);
 }
 
 void TutorialControls::GiveBack() {

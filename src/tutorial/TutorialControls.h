@@ -10,6 +10,7 @@ class IGameManager;
 class IUIManager;
 class TutorialPanelsProvider;
 struct InteractBuildingAttentionsSignal;
+struct PlayerOpenedPanelSignal;
 
 /// The switches with which a lesson narrows what the player can do.
 class TutorialControls final : public Injectable {
@@ -25,6 +26,9 @@ public:
     /// While it is blocked, neither the screen's canvas nor the map takes a touch.
     void SetScreenBlocked(bool blocked);
 
+    /// Each start of a lesson finds the tools put away, nothing held, the camera locked and the HUD switched off.
+    void TakeOver();
+
     /// When the last lesson is over: the map's input, the camera, the HUD and the bubbles.
     void GiveBack();
 
@@ -34,6 +38,7 @@ private:
     Inject<IUIManager> jUIManager{this};
     Inject<TutorialPanelsProvider> jTutorialPanelProvider{this};
     Inject<InteractBuildingAttentionsSignal> jInteractBuildingAttentionsSignal{this};
+    Inject<PlayerOpenedPanelSignal> jPlayerOpenedPanelSignal{this};
 };
 
 }  // namespace tarvello

@@ -23,10 +23,21 @@ void TutorialViewBase::PostConstruct() {
     });
 }
 
-void TutorialViewBase::StartTutorialStep() {
+void TutorialViewBase::StartTutorialStep(bool isAnew) {
     BaseInit();
     AddTutorialActions();
+    if (isAnew) SkipIntroduction();
     ProcessNextTutorialAction();
+}
+
+void TutorialViewBase::SkipIntroduction() {
+    const auto isLine = [](const auto& action) {
+        return dynamic_cast<TutorialActionMessage*>(action.get()) != nullptr;
+    };
+    for (size_t next = 1; next < ActionsToDoList.size(); ++next) {
+        if (isLine(ActionsToDoList[next - 1]) && isLine(ActionsToDoList[next]))
+            ActionsToDoList[next - 1]->SetDependencyWithAction([] { return true; });
+    }
 }
 
 void TutorialViewBase::BaseInit() {

@@ -32,8 +32,9 @@ struct BuildingLesson {
 /// append more. The step owns its actions for as long as it lives, so a listener may hold on to them.
 class TutorialViewBase : public Injectable, public std::enable_shared_from_this<TutorialViewBase> {
 public:
-    /// Fills the list, and starts its first action.
-    void StartTutorialStep();
+    /// Fills the list, and starts its first action. A player who starts it anew is spared its introduction: of the
+    /// lines that it begins with, he reads only the last, which says what to do.
+    void StartTutorialStep(bool isAnew = false);
 
     /// Begins the list with the wait for the loading to end.
     virtual void BaseInit();
@@ -58,6 +59,9 @@ public:
 
     /// The player is busy with something else, which the step waits for.
     bool IsPaused() const { return _state == State::Paused; }
+
+    /// The further the player gets, the more.
+    size_t ActionsBegun() const { return _nextAction; }
 
     /// Null between two.
     TutorialAction* CurrentAction() const { return _currentAction; }
@@ -231,6 +235,7 @@ private:
         Over,  ///< For good.
     };
 
+    void SkipIntroduction();
     void Enter(State state);
     MapObjectList ObjectsOfKind(BusinessSectorsTypes sector, MapObjectintTypes kind) const;
     void EndCurrentAction();

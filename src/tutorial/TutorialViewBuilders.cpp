@@ -174,7 +174,7 @@ std::shared_ptr<HighlightBuildingInShopTutorialAction> TutorialViewBase::GetChoo
     action->SetBuildingTypeId(lesson.Place.BuildingType);
     action->SetBuildingCategory(lesson.Category, lesson.SubCategory);
     action->SectorID = lesson.Place.Sector;
-    if (!lesson.Place.IsAnyCell()) {
+    if (lesson.Place.HasPlot()) {
         action->DragDestination = jTutorialMapObjects->PulsingBorder();
         MarkPlace(*action, lesson.Place).SetCameraInSector(lesson.Place.Position, lesson.Place.Sector);
     }
@@ -196,13 +196,13 @@ std::shared_ptr<PlaceAndConstructBuildingTutorialAction> TutorialViewBase::GetPl
     };
     const BuildingPlace& place = lesson.Place;
     if (!place.IsAnyCell()) AllowOnly({place.Position});
-    const VeilParams veil = place.IsAnyCell() ? VeilParams{PointerMode::Invisible}
-                                              : VeilParams::DragTo(jTutorialMapObjects->PulsingBorder());
+    const VeilParams veil =
+        place.HasPlot() ? VeilParams::DragTo(jTutorialMapObjects->PulsingBorder()) : VeilParams{PointerMode::Invisible};
 
     auto action = CreateAction<PlaceAndConstructBuildingTutorialAction>();
     action->Set(place).DragLimits = lesson.DragLimits;
     action->Init(heldBuilding, true, veil).SetInputState(InputActionType::Drag);
-    if (!place.IsAnyCell()) MarkPlace(*action, place);
+    if (place.HasPlot()) MarkPlace(*action, place);
     return action;
 }
 

@@ -15,7 +15,7 @@ public:
     bool Upgrade();
     bool TurnAreas();
 
-    /// A hint puts its building wherever there is room.
+    /// A hint builds away from the road when there is no room beside it.
     bool MoveOneToTheRoad();
 
     /// Where there is no room, or else the cheapest.

@@ -11,6 +11,8 @@
 #include "features/seaport/SeaportPanelView.h"
 #include "harness/LessonTest.h"
 #include "mapview/MapObjectView.h"
+#include "mapview/bubbles/BuildingAttentionComponent.h"
+#include "mapview/floating/BuildingStatesAttentionView.h"
 #include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObject.h"
@@ -128,6 +130,8 @@ protected:
         EXPECT_EQ(CountOf(Field), 2);
         EXPECT_EQ(CountOf(Hospital), 1);
         EXPECT_GT(Get<IPlayerResources>().GoldCurrency(), 0);
+        EXPECT_TRUE(ViewOf(Hospital).MapObjectModel()->IsConnectedToGeneralRoad());
+        Get<IUIManager>().HideAll();
         ExpectTheCityIsThePlayers();
     }
 
@@ -330,6 +334,7 @@ TEST_F(HintsPlay, WithoutWheatTheFarmDoesNotHoldThePlayerAndTheMetroAsksForNothi
     EXPECT_EQ(Hint(), 11) << "There is nothing to harvest";
     PlayToTheEnd();
     EXPECT_EQ(CountOf(Hospital), 1);
+    Get<IUIManager>().HideAll();
     ExpectTheCityIsThePlayers();
 }
 
@@ -399,13 +404,36 @@ TEST_F(HintsPlay, ATownWithoutRoomIsOnlyToldOfTheHospital) {
 TEST_F(HintsPlay, AHospitalThatIsDroppedOnAHouseIsShownWhereThereIsRoom) {
     StartBefore(13, {.Level = 4});
     TakeHospital();
-    LookAt(ViewOf(Apartments));
-    Drag(AtBuilding(*Held()), AtBuilding(ViewOf(Apartments)), 0.5);
+    Drag(AtBuilding(*Held()), AtCellOf(BusinessSectorsTypes::Town, {6, 5}), 0.5);
     RunFor(1);
     EXPECT_FALSE(Find<Button>("Confirm/accept").IsInteractable());
     Shot("hint-13-occupied");
     PlayToTheEnd();
     EXPECT_EQ(CountOf(Hospital), 1);
+}
+
+TEST_F(HintsPlay, InABuiltUpStreetTheHospitalIsLedToAFreePlaceBesideTheRoad) {
+    server::PlayerSetup player{.Level = 4, .Roads = {{1, 3, 4, 5, 4}}};  // It leads nowhere.
+    for (const int x : {2, 4, 8, 10, 12}) player.Buildings.push_back({Apartments, x, 5, 1});
+    for (const int x : {3, 5, 7, 9, 11, 13}) player.Buildings.push_back({Apartments, x, 8, 1});
+    StartBefore(13, player);
+    PlayToTheEnd();
+    const auto hospital = ViewOf(Hospital).ModelAs<IAoeBuilding>();
+    EXPECT_TRUE(hospital->IsConnectedToGeneralRoad());
+    EXPECT_GT(hospital->AoeConnected.size(), 3u);
+}
+
+TEST_F(HintsPlay, AHospitalMayAlsoBeBuiltAwayFromTheRoad) {
+    StartBefore(13, {.Level = 4});
+    TakeHospital();
+    Drag(AtBuilding(*Held()), AtCellOf(BusinessSectorsTypes::Town, {12, 11}), 0.5);
+    RunFor(1);
+    Shot("hint-13-off-road");
+    EXPECT_EQ(Player.Look()->Mode, PointerMode::Drag) << "The hand advises against it";
+    const Vec2i cell = Held()->GridPosition();
+    ClickOn("Confirm/accept");
+    WaitForServer();
+    EXPECT_EQ(ViewOf(Hospital).GridPosition(), cell);
 }
 
 TEST_F(HintsPlay, ABuildingThatStandsBehindOthersCanBeTouchedWhereTheArrowPoints) {
@@ -429,14 +457,36 @@ TEST_F(HintsPlay, TheTouchThatClosesTheLastLineOpensNoHouseBehindIt) {
     EXPECT_TRUE(IsOpen<EntertaimentPanelView>());
 }
 
+TEST_F(HintsPlay, TheTouchThatClosesTheLastLineCollectsNoTaxesBehindIt) {
+    StartBefore(14, {.Level = 4, .Buildings = {{Hospital, 12, 11}}});
+    Player.PlayUntil("the line", [this] { return TryFind("Dialog/speech"); });
+    const int coins = Get<IPlayerResources>().SoftCurrency();
+    ClickOn(ViewOf(CityHall).GetCachedComponent<BuildingAttentionComponent>()->AttentionView()->AttentionButton());
+    RunFor(1);
+    EXPECT_TRUE(IsOver());
+    EXPECT_EQ(Get<IPlayerResources>().SoftCurrency(), coins);
+}
+
 TEST_F(HintsPlay, AHintThatKeepsLosingItsTargetGivesUpAndTheNextStartsAnew) {
     StartBefore(5, {.Level = 4});
-    for (int losses = 0; Hint() == 5 && losses < 10; ++losses) {
-        Player.PlayUntil("a field in hand", [this] { return Held(); });
+    const auto loseTheField = [this] {
+        Player.PlayUntil("a field in hand, or the end", [this] { return Held() || IsOver(); });
         Get<IUIManager>().HideAll();
-    }
+        RunFor(3);
+    };
+    const auto awaitHint = [this] {
+        WaitUntil(
+            "a hint", [this] { return !IsOver(); }, 150, 0.1);
+    };
+    awaitHint();
+    for (int losses = 0; !IsOver() && losses < 10; ++losses) loseTheField();
+    ASSERT_TRUE(IsOver());
+
+    awaitHint();
+    loseTheField();
     PlayToTheEnd();
     EXPECT_EQ(CountOf(Field), 1) << "The last loss was the second field's";
+    Get<IUIManager>().HideAll();
     ExpectTheCityIsThePlayers();
 }
 
@@ -500,6 +550,22 @@ TEST_F(HintsPlay, WhoeverTouchesTheScreenWhileAHintWaitsInVainIsLetGo) {
         }
     }
     EXPECT_TRUE(IsOver());
+}
+
+TEST_F(HintsPlay, WhoeverWantsNoLessonsPlaysFreelyMostOfTheTime) {
+    StartBefore(5, {.Level = 4});
+    int freeSeconds = 0;
+    for (int second = 0; second < 300; ++second) {
+        Click({200, 600});
+        RunFor(1, 0.25);
+        freeSeconds += IsOver();
+    }
+    EXPECT_GT(freeSeconds, 200);
+    ForgiveSkippedSteps();
+
+    ASSERT_TRUE(IsOver());
+    GainLevels(1);
+    Player.PlayUntil("the next lesson", [this] { return !IsOver(); });
 }
 
 /// A town that isn't as the lessons would have it.

@@ -90,6 +90,43 @@ TEST_F(MapInput, APressThatBeginsOnTheInterfaceNeverMovesTheMap) {
     EXPECT_EQ(Heard(), "ui ") << "a finger is no steadier on a finer screen";
 }
 
+TEST_F(MapInput, ABuildingLiesWhereThePointerLetGoHoweverSlowTheFrames) {
+    const MapObjectView& duplex = ViewOf(Duplex);
+    const auto pushWithinOneFrame = [this](std::initializer_list<std::pair<PointerAction, Vec2>> events) {
+        for (const auto& [action, point] : events) Service<Input>().Push({action, point});
+        RunFor(0.5);
+    };
+    LiftBuilding(duplex);
+    const Vec2 first = AtCellOf(BusinessSectorsTypes::Town, {9, 3});
+    pushWithinOneFrame({{PointerAction::Move, first}, {PointerAction::Up, first}});
+    EXPECT_EQ(duplex.GridPosition(), Vec2i(9, 3));
+
+    const Vec2 second = AtCellOf(BusinessSectorsTypes::Town, {3, 3});
+    pushWithinOneFrame(
+        {{PointerAction::Down, AtBuilding(duplex)}, {PointerAction::Move, second}, {PointerAction::Up, second}});
+    EXPECT_EQ(duplex.GridPosition(), Vec2i(3, 3)) << "a whole drag within one frame";
+}
+
+TEST_F(MapInput, ATouchThatEndsALessonDoesNothingOnTheMap) {
+    Note<SignalOnLockedSubSectorTap>("land");
+    InputState& state = Get<InputLayerChecker>().CurrentInputState;
+    Get<SignalOnBeginTouch>().AddListener(_test, [&] { state = InputState::CreateDefault(); });
+    const Vec2 start = Building();
+    const auto endLesson = [&](const std::function<void()>& touch) {
+        state = {InputActionType::None};
+        touch();
+    };
+    endLesson([&] { Click(AtCellOf(BusinessSectorsTypes::Town, {2, 18})); });
+    endLesson([&] { Hold(start, 0.3); });
+    endLesson([&] { Hold(start, 1); });
+    endLesson([&] { Drag(start, start + Vec2{300, 0}); });
+    EXPECT_EQ(Heard(), "ui ");
+    EXPECT_EQ(Building(), start);
+
+    Click(AtCellOf(BusinessSectorsTypes::Town, {2, 18}));
+    EXPECT_EQ(Heard(), "land ") << "the next one does";
+}
+
 TEST_F(MapInput, ALessonCanBarEverything) {
     Get<InputLayerChecker>().CurrentInputState = {InputActionType::None};
     const Vec2 start = Building();

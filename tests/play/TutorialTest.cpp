@@ -87,13 +87,42 @@ TEST_F(HardTutorialPlay, AClumsyAndSlowPlayerFinishesEveryStep) {
     ExpectTheLessonsWereLearned();
 }
 
+TEST_F(HardTutorialPlay, WhoeverOnlyTapsForThreeMinutesInEveryLessonStillLearnsThemAll) {
+    StartAsNewPlayer();
+    while (!IsOver()) {
+        const StepType lesson = Step();
+        for (int taps = 0; taps < 120 && Step() == lesson; ++taps) {
+            if (const auto gesture = Player.Look()) Click(gesture->From);
+            RunFor(1.5, 0.25);
+        }
+        Player.PlayUntil("the next lesson", [&] { return Step() != lesson; });
+    }
+    ExpectTheLessonsWereLearned();
+}
+
+TEST_F(HardTutorialPlay, AStepNeverBeginsAnewUnderThePlayersFinger) {
+    StartAsNewPlayer();
+    MakeMoves(5);
+    RunFor(2);
+    for (int taps = 0; taps < 20; ++taps) {
+        Click({200, 200});
+        RunFor(1);
+    }
+    Press(AtTown({1, 7}));
+    GlideTo(AtTown({7, 7}), 3);
+    Release();
+    RunFor(1);
+    EXPECT_TRUE(CanAccept());
+}
+
 TEST_F(HardTutorialPlay, AStepThatCannotBeDoneEndsTheTutorial) {
     StartAsNewPlayer();
     PlayUpTo(StepType::BuildApartments);
     Scope fault;
     Find<Button>("Hud/city").LockWhile(fault);
+    Player.Hand.RestSeconds = 1;
     Player.PlayUntil(
-        "freedom", [this] { return IsOver(); }, 600);
+        "freedom", [this] { return IsOver(); }, 400);
     fault.Reset();
     ExpectTheCityIsThePlayers();
 }

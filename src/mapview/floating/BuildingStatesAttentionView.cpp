@@ -169,8 +169,9 @@ bool BuildingStatesAttentionView::TapUpgrade(const MapBuildingPtr& building) {
     return true;
 }
 
+// A disabled button takes no press. So the touch that ends a lesson, which gives it back, doesn't click it.
 void BuildingStatesAttentionView::SetButtonInteractability(bool interactable) {
-    _attentionButton->SetInteractable(interactable);
+    _attentionButton->SetEnabled(interactable);
 }
 
 void BuildingStatesAttentionView::DisableWhileInConstructionMode(bool isConstructionModeActive) {

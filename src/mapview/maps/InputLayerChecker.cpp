@@ -53,9 +53,11 @@ void InputLayerChecker::OnUpdate() {
 
 void InputLayerChecker::CheckForTouchDown(const TouchDown& touch) {
     _currentTouchPosition = touch.Position;
-    _isTapForBuildings = IsAllowed(InputActionType::Tap);
+    const InputActionType allowedBefore = CurrentInputState.CurrentState;
     jSignalOnBeginTouch->Dispatch();
-    if (touch.IsOverUi) return StartOn(InputLayerType::UI, InputCurrentAction::None);
+    // It may have closed a lesson's last line, which gives the map back. Then it isn't meant for the map.
+    const bool hasClosedLine = CurrentInputState.CurrentState != allowedBefore;
+    if (touch.IsOverUi || hasClosedLine) return StartOn(InputLayerType::UI, InputCurrentAction::None);
 
     const std::optional<RayHit> hit = HitUnderTouch();
     if (!hit) return;
@@ -152,7 +154,7 @@ void InputLayerChecker::TapBuilding(MapObjectView& view, float milliseconds) {
     // Where nothing can be held, a slow press is a tap.
     const bool isLongTap = milliseconds >= jBuildSettings->LongTouchDuration && IsAllowed(InputActionType::LongTap);
     if (isLongTap) return PushLongTapEvent(milliseconds, view);
-    if (milliseconds >= ShortestTapMilliseconds && _isTapForBuildings && IsAllowed(InputActionType::Tap))
+    if (milliseconds >= ShortestTapMilliseconds && IsAllowed(InputActionType::Tap))
         jSignalOnMapObjectViewTap->Dispatch(view);
 }
 

@@ -97,7 +97,6 @@ private:
     InputCurrentAction _inputCurrentAction = InputCurrentAction::None;
     Vec2 _currentTouchPosition{};
     bool _someItemDragged = false;
-    bool _isTapForBuildings = true;  // Not when it has closed a lesson's last line, which then gives the map back.
 };
 
 }  // namespace tarvello

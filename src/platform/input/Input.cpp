@@ -21,8 +21,8 @@ void Input::BeginFrame() {
 
     auto next = _pending.begin();
     for (; next != _pending.end(); ++next) {
-        // The window hands over its events once a frame, and so cannot tell how long a very short press was. Its end
-        // waits for the next frame, and the next press for the one after, with all that follows them.
+        // The window hands over its events once a frame, and the game looks at the pointer as often. What would hide
+        // the press, or the last of its way, from it waits for the next frame, with all that follows.
         const auto* pointerEvent = std::get_if<PointerEvent>(&*next);
         if (pointerEvent && ComesTooSoon(*pointerEvent)) break;
         std::visit([this](const auto& event) { Apply(event); }, *next);
@@ -36,11 +36,19 @@ Touch* Input::FindTouch(int fingerId) {
     return found == _touches.end() ? nullptr : &*found;
 }
 
-bool Input::ComesTooSoon(const PointerEvent& event) {
-    if (event.Action == PointerAction::Down) return _mouse.WentUp;
-    if (event.Action != PointerAction::Up) return false;
-    const Touch* touch = FindTouch(event.Pointer);
-    return touch ? touch->Phase == TouchPhase::Began : event.Pointer == _mouseHolder && _mouse.WentDown;
+bool Input::ComesTooSoon(const PointerEvent& event) const {
+    const auto has = [&](PointerAction action) {
+        return std::ranges::any_of(_pointerEvents, [&](const PointerEvent& earlier) {
+            return earlier.Pointer == event.Pointer && earlier.Action == action;
+        });
+    };
+    switch (event.Action) {
+        case PointerAction::Down: return _mouse.WentUp;
+        case PointerAction::Move: return has(PointerAction::Down);
+        case PointerAction::Up: return has(PointerAction::Down) || has(PointerAction::Move);
+        case PointerAction::Scroll: break;
+    }
+    return false;
 }
 
 void Input::Apply(const PointerEvent& event) {

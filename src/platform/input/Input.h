@@ -27,9 +27,9 @@ private:
     std::string _text;
 };
 
-/// What the player does, as it stood when the frame began. Every press begins in one frame and ends in a later one,
-/// however short it was, and the next begins after that. The first finger on the screen also works the mouse button and
-/// position.
+/// What the player does, as it stood when the frame began. However short a press was, it begins in one frame, moves in
+/// the next ones and ends after that, where it has moved to; the next press begins later still. The first finger on the
+/// screen also works the mouse button and position.
 class Input {
 public:
     Vec2 MousePosition() const { return _mousePosition; }
@@ -83,7 +83,7 @@ private:
 
     const ButtonState& StateOf(Key key) const { return _keys[static_cast<size_t>(key)]; }
     Touch* FindTouch(int fingerId);
-    bool ComesTooSoon(const PointerEvent& event);
+    bool ComesTooSoon(const PointerEvent& event) const;
 
     void Apply(const PointerEvent& event);
     void Apply(KeyChange change);

@@ -8,7 +8,6 @@
 #include "mapview/maps/CityMapView.h"
 #include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
-#include "model/construction/IMapObjectPlacementService.h"
 #include "model/objects/IMapObject.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/sectors/ICitySectorService.h"
@@ -18,6 +17,7 @@
 #include "roads/RoadMapObjectView.h"
 #include "roads/RoadSignals.h"
 #include "tutorial/TutorialControls.h"
+#include "tutorial/markers/PlotFinder.h"
 #include "tutorial/markers/TutorialMapObjects.h"
 #include "ui/framework/IUIManager.h"
 
@@ -59,7 +59,7 @@ void ConfirmedPlacingTutorialAction::End() {
 // Whoever lets go over a part of the plot means the plot. This comes before anybody looks where the building lies.
 void ConfirmedPlacingTutorialAction::SettleOnPlot() {
     const tarvello::MapObjectView* held = jConstructionController->SelectedObjectView();
-    if (!held || !_plot || held->GridPosition() == *_plot) return;
+    if (!held || !_plot || held->GridPosition() == PlotFor(*held)) return;
     if (glm::all(glm::lessThan(glm::abs(held->GridPosition() - *_plot), held->GridDimensions())))
         jConstructionController->PlaceMapObject(*_plot);
 }
@@ -67,6 +67,13 @@ void ConfirmedPlacingTutorialAction::SettleOnPlot() {
 void ConfirmedPlacingTutorialAction::OnConfirm() {
     HideDialog();
     DoCompleteAction();
+}
+
+// The marks lie over the building.
+void ConfirmedPlacingTutorialAction::MarkPlot(const tarvello::MapObjectView& held) {
+    if (held.GridPosition() == _plot) return jTutorialMapObjects->Hide();
+    const IMapObject& building = *held.MapObjectModel();
+    jTutorialMapObjects->ShowBuildPlace(ToBusinessSectorType(building.SectorId), *_plot, building.Dimensions);
 }
 
 void ConfirmedPlacingTutorialAction::HighlightAcceptButton() {
@@ -82,7 +89,8 @@ void ConfirmedPlacingTutorialAction::HighlightHeldBuilding() {
 
 PlaceAndConstructBuildingTutorialAction& PlaceAndConstructBuildingTutorialAction::Set(const BuildingPlace& place) {
     _place = place;
-    if (!place.IsAnyCell()) _plot = ToVector2Int(place.Position);
+    if (place.HasPlot()) _plot = ToVector2Int(place.Position);
+    IsLookerCollidersActive = !place.IsAnyCell();  // He may confirm it elsewhere.
     IsCancelButtonEnabled = false;
     return *this;
 }
@@ -91,10 +99,9 @@ void PlaceAndConstructBuildingTutorialAction::Begin() {
     ConfirmedPlacingTutorialAction::Begin();
     jConstructConfirmPanelModel->isCancelButtonEnabled.Set(IsCancelButtonEnabled);
     CheckHeldBuilding();
-    Listen(*jSignalMoveMapObjectView, [this](Vec2i cell, const MapObjectPtr& object) {
+    Listen(*jSignalMoveMapObjectView, [this] {
         HideLookers();
-        _isValidPosition = _place.Matches(object.get(), cell) && jConstructionController->IsConstructionAvailable();
-        if (_plot) MarkPlot();
+        CheckHeldBuilding();
     });
 }
 
@@ -103,6 +110,7 @@ void PlaceAndConstructBuildingTutorialAction::CheckHeldBuilding() {
     const tarvello::MapObjectView* held = jConstructionController->SelectedObjectView();
     _isValidPosition = held && _place.Matches(held->MapObjectModel().get(), held->GridPosition()) &&
                        jConstructionController->IsConstructionAvailable();
+    if (held && _plot) MarkPlot(*held);
 }
 
 bool PlaceAndConstructBuildingTutorialAction::HasLostItsTarget() const {
@@ -110,22 +118,16 @@ bool PlaceAndConstructBuildingTutorialAction::HasLostItsTarget() const {
 }
 
 void PlaceAndConstructBuildingTutorialAction::OnRelease() {
+    const tarvello::MapObjectView* held = jConstructionController->SelectedObjectView();
+    if (!held) return;
+    _plot = PlotFor(*held);
     CheckHeldBuilding();
-    MarkPlot();
-    if (!_isValidPosition) return HighlightHeldBuilding();
+    if (!_isValidPosition || held->GridPosition() != _plot) return HighlightHeldBuilding();
     _place.IsAnyCell() ? HideLookers() : HighlightAcceptButton();
 }
 
-// The marks lie over the held building, and go once it stands right. Where any cell will do, they come only when the
-// player has chosen badly, and show where there is room.
-void PlaceAndConstructBuildingTutorialAction::MarkPlot() {
-    jTutorialMapObjects->Hide();
-    const tarvello::MapObjectView* held = jConstructionController->SelectedObjectView();
-    if (_isValidPosition || !held) return;
-    const IMapObject& building = *held->MapObjectModel();
-    jPlacementService->SetContextData(building);
-    const Vec2i cell = _plot ? *_plot : jPlacementService->FindConstructPosition(held->GridPosition());
-    jTutorialMapObjects->ShowBuildPlace(_place.Sector, cell, building.Dimensions);
+Vec2i PlaceAndConstructBuildingTutorialAction::PlotFor(const tarvello::MapObjectView& held) const {
+    return _place.IsAnyCell() ? jPlotFinder->FindNear(held.GridPosition(), *held.MapObjectModel()) : *_plot;
 }
 
 void PlaceAndConstructBuildingTutorialAction::OnConfirm() {
@@ -151,14 +153,9 @@ void ReplaceBuildingTutorialAction::Begin() {
     Listen(*jSignalOnMapObjectViewMoved, [this](tarvello::MapObjectView& view) {
         if (!_isSelectedValidBuilding || view.MapId() != _buildingId) return;
         _isValidPosition = view.GridPosition() == _plot;
-        MarkPlot();
+        MarkPlot(view);
         HideLookers();
     });
-}
-
-void ReplaceBuildingTutorialAction::MarkPlot() {
-    if (_isValidPosition) return jTutorialMapObjects->Hide();
-    jTutorialMapObjects->ShowBuildPlace(SectorID, *_plot, {3, 3});
 }
 
 void ReplaceBuildingTutorialAction::OnSelect(tarvello::MapObjectView& view, bool isSelected) {
@@ -169,7 +166,7 @@ void ReplaceBuildingTutorialAction::OnSelect(tarvello::MapObjectView& view, bool
     MoveCamera();
     jControls->SetMapInput({InputActionType::Drag});
     jConstructConfirmPanelModel->isCancelButtonEnabled.Set(false);
-    MarkPlot();
+    MarkPlot(view);
     HideLookers();
 }
 

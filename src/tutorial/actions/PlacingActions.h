@@ -7,7 +7,7 @@ namespace tarvello {
 
 class ICitySectorService;
 class IConstructionController;
-class IMapObjectPlacementService;
+class PlotFinder;
 struct SignalMoveMapObjectView;
 struct SignalOnConfirmConstructSucceed;
 struct SignalOnMapObjectChangedSelect;
@@ -20,12 +20,14 @@ struct SignalTutorialRoadCreate;
 
 /// Where a lesson wants a building. The cell (0, 0) stands for any.
 struct BuildingPlace {
-    bool IsAnyCell() const { return Position == Vector2F::zero; }
+    bool HasPlot() const { return Position != Vector2F::zero; }
+    bool IsAnyCell() const { return IsProposal || !HasPlot(); }
     bool Matches(const IMapObject* object, Vector2F cell) const;
 
     BusinessSectorsTypes Sector = BusinessSectorsTypes::Town;
     Id_IMapObjectType BuildingType;
     Vector2F Position;
+    bool IsProposal = false;  ///< The lesson points there, and takes any other cell, too.
 };
 
 /// Until the building that the player holds has been dragged to its place.
@@ -63,13 +65,19 @@ protected:
     virtual void OnRelease() = 0;
     virtual void OnConfirm();
 
+    /// Where the held building should lie: where it is, if that will do.
+    virtual Vec2i PlotFor(const tarvello::MapObjectView&) const { return *_plot; }
+
+    /// Marks the plot, unless the building lies on it.
+    void MarkPlot(const tarvello::MapObjectView& held);
+
     void HighlightAcceptButton();
 
     /// Shows the hand that drags the held building to the marked place.
     void HighlightHeldBuilding();
 
     Inject<IConstructionController> jConstructionController{this};
-    std::optional<Vec2i> _plot;  // Where the held building is to lie, if that is one certain cell.
+    std::optional<Vec2i> _plot;  // To which the lesson points with a building in hand.
 
 private:
     void SettleOnPlot();
@@ -93,10 +101,10 @@ private:
     void Begin() override;
     void OnRelease() override;
     void OnConfirm() override;
+    Vec2i PlotFor(const tarvello::MapObjectView& held) const override;
     void CheckHeldBuilding();
-    void MarkPlot();
 
-    Inject<IMapObjectPlacementService> jPlacementService{this};
+    Inject<PlotFinder> jPlotFinder{this};
     Inject<SignalMoveMapObjectView> jSignalMoveMapObjectView{this};
 
     BuildingPlace _place;
@@ -112,7 +120,6 @@ public:
 private:
     void Begin() override;
     void OnRelease() override;
-    void MarkPlot();
     void OnSelect(tarvello::MapObjectView& view, bool isSelected);
 
     Inject<SignalOnMapObjectViewMoved> jSignalOnMapObjectViewMoved{this};

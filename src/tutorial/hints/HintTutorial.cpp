@@ -1,5 +1,7 @@
 #include "tutorial/hints/HintTutorial.h"
 
+#include <algorithm>
+
 #include "core/logging/Logging.h"
 #include "core/values/KnownIds.h"
 #include "features/metro/MetroSignals.h"
@@ -7,6 +9,8 @@
 #include "model/player/PlayerSignals.h"
 #include "net/IServerCommunicator.h"
 #include "platform/object/ClassName.h"
+#include "platform/reactive/Time.h"
+#include "platform/reactive/Timers.h"
 #include "tutorial/LostStepWatch.h"
 #include "tutorial/TutorialControls.h"
 #include "tutorial/TutorialSignals.h"
@@ -25,8 +29,8 @@ namespace tarvello {
 
 namespace {
 
-/// Something that lasts must be in the way of a hint that is lost more often than this.
-constexpr int MostRestarts = 3;
+constexpr int MostSecondsInVain = 10;
+constexpr double PeaceSeconds = 120;
 
 void LogHint(const std::string& line) {
     Logging::Log(LoggingChannel::Tutorial, line);
@@ -43,7 +47,7 @@ void HintTutorial::PostConstruct() {
 
     jHintTriggeredSignal->AddListener(this, &HintTutorial::OnTriggered);
     jTutorialStepCompleteSignal->AddListener(this, [this](TutorialViewBase& step) { OnStepCompleted(step); });
-    jUserLevelUpSignal->AddListener(this, [this] { _isPlayersTurn = true; });
+    jUserLevelUpSignal->AddListener(this, &HintTutorial::OnLevelUp);
 
     jSignalSeaportOrderSent->AddListener(this, [this] { AskAbout(HintType::SendSeaportOrder); });
     jMetroOrderShippingSignal->AddListener(this, [this] { AskAbout(HintType::GetMetroRewardHint); });
@@ -53,6 +57,12 @@ void HintTutorial::PostConstruct() {
 void HintTutorial::AskAbout(HintType hint) {
     if (IsHintCompleted(hint)) return;
     jServerCommunicator->GetHintTutorialStatus({this, &HintTutorial::UpdateStepsStatus});
+}
+
+void HintTutorial::OnLevelUp() {
+    _isPlayersTurn = true;
+    _peaceEnds = 0;
+    if (!_activeHintStep) RunNextWhenIdle();
 }
 
 template <class Trigger>
@@ -133,7 +143,8 @@ void HintTutorial::OnTriggered(HintTrigger& trigger) {
 
 void HintTutorial::RunNextWhenIdle() {
     _waiting.Reset();
-    jPlayersHands->WhenEmpty({_waiting, [this] { RunNext(); }});
+    const auto waitUntilIdle = [this] { jPlayersHands->WhenEmpty({_waiting, [this] { RunNext(); }}); };
+    AfterReal(std::max(_peaceEnds - Time::Real(), 0.0), {_waiting, waitUntilIdle});
 }
 
 // While it waited, the player may have done what it teaches, or undone what it needs.
@@ -151,7 +162,6 @@ HintTrigger* HintTutorial::TakeNext() {
 bool HintTutorial::RunNext() {
     const HintTrigger* next = TakeNext();
     if (!next) return false;
-    jControls->SetCameraLocked(true);
     _isPlayersTurn = false;
     RunHint(next->HintType);
     return true;
@@ -162,19 +172,22 @@ void HintTutorial::RunHint(HintType hint) {
     _activeHintStep = _boundHintSteps.Create(hint, *jInjectionBinder);
     LogHint(fmt::format("Tutorial hint step: <b>{}</b> started", ClassNameOf(*_activeHintStep)));
 
-    jPlayerOpenedPanelSignal->Dispatch();  // Puts the road tools away.
-    jControls->SetHudEnabled(false);
-    jWatch->Start(*_activeHintStep, {this, &HintTutorial::RestartHint},
-                  {this, [this] { _activeHintStep->ForceCompleteStep(); }});
-    _activeHintStep->StartTutorialStep();
+    jControls->TakeOver();
+    const bool isAnew = jWatch->Start(*_activeHintStep, MostSecondsInVain, {this, &HintTutorial::RestartHint},
+                                      {this, &HintTutorial::LetGo});
+    _activeHintStep->StartTutorialStep(isAnew);
 }
 
 // Not every hint clears the screen by itself.
 void HintTutorial::RestartHint() {
-    if (++_restarts > MostRestarts) return _activeHintStep->ForceCompleteStep();
     StopHint();
     jUIManager->HideAll();
     RunHint(_activeHint);
+}
+
+void HintTutorial::LetGo() {
+    _peaceEnds = Time::Real() + PeaceSeconds;
+    _activeHintStep->ForceCompleteStep();
 }
 
 void HintTutorial::StopHint() {
@@ -191,7 +204,6 @@ void HintTutorial::OnStepCompleted(const TutorialViewBase& step) {
     LogHint(fmt::format("Tutorial hint step {} completed", ClassNameOf(step)));
     const bool goesOn = !_isPlayersTurn && !_activeHintStep->HasGivenUp();
     StopHint();
-    _restarts = 0;
     SaveCompletedStep(_activeHint, true);
     if (goesOn && RunNext()) return;
 

@@ -20,14 +20,13 @@ class TutorialMapObjects;
 struct AnaliticsTutorialStepCompletedSignal;
 struct HintTriggeredSignal;
 struct MetroOrderShippingSignal;
-struct PlayerOpenedPanelSignal;
 struct SignalSeaportOrderSent;
 struct TutorialStepCompleteSignal;
 struct UserLevelUpSignal;
 
 /// Runs the hints in the order in which their triggers fire, and reports each to the server when it is done. The first
 /// waits until the player is through with what is open. The others follow at once, unless he has something to do first:
-/// to follow what a refusal offers, or to celebrate a new level.
+/// to follow what a refusal offers, or to celebrate a new level. Whoever would not follow one has peace for a while.
 class HintTutorial final : public Injectable, public IHintTutorial {
 public:
     bool IsHintTutorialActive() const override { return _activeHintStep != nullptr; }
@@ -40,6 +39,7 @@ public:
 private:
     void PostConstruct() override;
     void AskAbout(HintType hint);
+    void OnLevelUp();
     void SetHintTriggers();
 
     template <class Trigger>
@@ -51,6 +51,7 @@ private:
     bool RunNext();
     void RunHint(HintType hint);
     void RestartHint();
+    void LetGo();
     void StopHint();
     void OnStepCompleted(const TutorialViewBase& step);
     void SaveCompletedStep(HintType hint, bool takesAnswer);
@@ -64,7 +65,6 @@ private:
     Inject<TutorialControls> jControls{this};
     Inject<TutorialMapObjects> jTutorialMapObjects{this};
     Inject<HintTriggeredSignal> jHintTriggeredSignal{this};
-    Inject<PlayerOpenedPanelSignal> jPlayerOpenedPanelSignal{this};
     Inject<TutorialStepCompleteSignal> jTutorialStepCompleteSignal{this};
     Inject<AnaliticsTutorialStepCompletedSignal> jAnaliticsTutorialStepCompletedSignal{this};
     Inject<UserLevelUpSignal> jUserLevelUpSignal{this};
@@ -77,10 +77,10 @@ private:
     std::deque<HintTrigger*> _triggeredQueue;
     Scope _waiting;
     bool _isPlayersTurn = false;
+    double _peaceEnds = 0;
 
     HintType _activeHint = HintType::None;
     std::shared_ptr<HintTutorialStep> _activeHintStep;
-    int _restarts = 0;
 
     int _unansweredReports = 0;
     Callback<> _whenReported;

@@ -6,6 +6,7 @@
 #include "model/objects/IMapObjectsData.h"
 #include "platform/canvas/controls/Control.h"
 #include "tutorial/actions/WaitingActions.h"
+#include "tutorial/markers/PlotFinder.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/hud/HudView.h"
 #include "ui/popups/BasePopupView.h"
@@ -37,16 +38,28 @@ void HintTutorialStep::ForceCompleteStep() {
     CompleteAtOnce();
 }
 
-bool HintTutorialStep::HasRoomFor(const BuildingPlace& place) const {
+MapObjectPtr HintTutorialStep::NewBuilding(const BuildingPlace& place) const {
     const MapObjectPtr prototype = jMapObjectsData->GetByBuildingIdAndLevel(place.BuildingType, 0);
-    if (!prototype) return false;
+    if (!prototype) return nullptr;
 
     const auto building = prototype->Clone(hudView().GetScene()).As<IMapObject>();
     building->SectorId = GetBusinessSectorId(place.Sector);
     building->MapID = Id_IMapObject{-1};
+    return building;
+}
+
+bool HintTutorialStep::HasRoomFor(const BuildingPlace& place) const {
+    const MapObjectPtr building = NewBuilding(place);
+    if (!building) return false;
     jPlacementService->SetContextData(*building);
     return place.IsAnyCell() ? jPlacementService->HasConstructionPosition()
                              : jPlacementService->Constructable(ToVector2Int(place.Position));
+}
+
+BuildingPlace HintTutorialStep::ProposePlace(const BuildingPlace& any, Vector2F cell) const {
+    const MapObjectPtr building = NewBuilding(any);
+    if (!building) return any;
+    return {any.Sector, any.BuildingType, jPlotFinder->FindNear(ToVector2Int(cell), *building), true};
 }
 
 void HintTutorialStep::SkipHint(std::string_view reason) const {

@@ -9,6 +9,7 @@ namespace tarvello {
 
 class BasePopupView;
 class IMapObjectPlacementService;
+class PlotFinder;
 class UIPanelView;
 struct SignalOnBuyMissingProductsAction;
 
@@ -37,6 +38,9 @@ protected:
     /// Whether the building could be put there now.
     bool HasRoomFor(const BuildingPlace& place) const;
 
+    /// The best place near that cell for a building that may stand anywhere.
+    BuildingPlace ProposePlace(const BuildingPlace& any, Vector2F cell) const;
+
     /// Logs that the hint has nothing to do.
     void SkipHint(std::string_view reason) const;
 
@@ -64,11 +68,15 @@ protected:
     }
 
 private:
+    /// As if the player held it; null for an unknown type.
+    MapObjectPtr NewBuilding(const BuildingPlace& place) const;
+
     void LockOnOpening(TypeId panel);
     void OnPopupOpened(BasePopupView& popup);
     Routine AwaitDecision();
 
     Inject<IMapObjectPlacementService> jPlacementService{this};
+    Inject<PlotFinder> jPlotFinder{this};
     Inject<SignalOnBuyMissingProductsAction> jSignalOnBuyMissingProductsAction{this};
 
     bool _isAwaitingDecision = false;

@@ -24,6 +24,7 @@ constexpr BuildingPlace AnyHospital{Town, Known::Hospital, {}};
 constexpr Rect OldTown{0, 0, 17, 14};
 constexpr Vector2F OldTownMiddle{9, 8};
 constexpr float OldTownZoom = 11;
+constexpr Vector2F HospitalCorner{3, 5};  // Most homes lie above it and to its right, as its area will.
 
 constexpr BuildingPlace AnyFoodSupply{Town, Known::FoodSupply, {}};
 constexpr Vector2F FoodSupplyCamera{2, 8};
@@ -49,7 +50,8 @@ void BuildHospitalStep::AddBuilding() {
         return;
     }
     Say("HOSPITAL_OPEN", Girl, Idle);
-    AddBuildBuildingActions({AnyHospital, BuildingsCategories::Service, BuildingSubCategories::Common, OldTown});
+    AddBuildBuildingActions({ProposePlace(AnyHospital, HospitalCorner), BuildingsCategories::Service,
+                             BuildingSubCategories::Common, OldTown});
     AddWaitForConstructionFinishedAction(AnyHospital);
 }
 
@@ -71,8 +73,9 @@ void BuildFoodSupplyStep::AddTutorialActions() {
     AddWaitForSecondsAction(2);
     if (jGameManager->FindMapObjectByTypeId(AnyFoodSupply.BuildingType)) return;
 
-    Say("FOOD_SUPPLY_WELLCOME", Farmer, Idle).SetCameraInSector(FoodSupplyCamera, Town);
-    AddOpenShop({.Place = AnyFoodSupply, .Category = BuildingsCategories::FoodSupply});
+    const BuildingPlace place = ProposePlace(AnyFoodSupply, FoodSupplyCamera);
+    MarkPlace(Say("FOOD_SUPPLY_WELLCOME", Farmer, Idle), place).SetCameraInSector(place.Position, Town);
+    MarkPlace(AddOpenShop({.Place = place, .Category = BuildingsCategories::FoodSupply}), place);
 }
 
 void OpenFoodSupplyStep::AddTutorialActions() {

@@ -19,7 +19,7 @@ bool PlayersHands::AreFree() const {
 
 bool PlayersHands::AreEmpty() const {
     return AreFree() && jPopupManager->HasNoActivePopup() &&
-           jUIManager->ActiveUi().size() <= UIFilter{}.StartupShow.size();
+           jUIManager->ActiveUi().size() <= jUIFilter->StartupShow.size();
 }
 
 void PlayersHands::WhenFree(Callback<> then) {

@@ -10,6 +10,7 @@ class IConstructionController;
 class IHintTutorial;
 class IPopupManager;
 class IUIManager;
+struct UIFilter;
 
 /// What opens by itself would close the panel that the player is busy with, and with it lose a placed building, a drawn
 /// road, the stake of a burger game, a prize, a hint or a celebration that has only begun. So it waits here.
@@ -32,6 +33,7 @@ private:
     Inject<IHintTutorial> jHintTutorial{this};
     Inject<IPopupManager> jPopupManager{this};
     Inject<IUIManager> jUIManager{this};
+    Inject<UIFilter> jUIFilter{this};
 };
 
 }  // namespace tarvello

@@ -36,6 +36,21 @@ TEST(InputTest, AClickWithinOneFrameLastsUntilTheNext) {
     EXPECT_EQ(input.MousePosition(), Vec2(3, 3));
 }
 
+TEST(InputTest, APressThatMovesWithinOneFrameBeginsWhereItDidAndEndsWhereItWent) {
+    for (const int pointer : {MousePointer, 0}) {
+        Input input;
+        for (const PointerEvent& event : {PointerEvent{Down, {2, 2}}, {Move, {5, 5}}, {Move, {9, 9}}, {Up, {9, 9}}})
+            input.Push({event.Action, event.Position, pointer});
+
+        const std::pair<const char*, Vec2> frames[] = {{"down held ", {2, 2}}, {"held ", {9, 9}}, {"up ", {9, 9}}};
+        for (const auto& [mouse, position] : frames) {
+            input.BeginFrame();
+            EXPECT_EQ(MouseOf(input), mouse) << pointer;
+            EXPECT_EQ(input.MousePosition(), position) << pointer;
+        }
+    }
+}
+
 TEST(InputTest, LosingTheFocusLetsGoOfEverything) {
     Input input;
     input.Push({Down, {5, 5}});

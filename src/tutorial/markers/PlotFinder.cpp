@@ -1,0 +1,56 @@
+#include "tutorial/markers/PlotFinder.h"
+
+#include <algorithm>
+
+#include "core/values/VectorExtensions.h"
+#include "mapview/maps/CityMapView.h"
+#include "model/city/IGameManager.h"
+#include "model/construction/IMapObjectPlacementService.h"
+#include "model/objects/IMapObject.h"
+#include "roads/RoadMapObjectView.h"
+#include "roads/RoadViewGrid.h"
+
+namespace tarvello {
+
+Vec2i PlotFinder::FindNear(Vec2i cell, const IMapObject& building) const {
+    jPlacementService->SetContextData(building);
+    if (!building.IsNeedRoad()) return jPlacementService->FindConstructPosition(cell);
+
+    std::optional<Vec2i> nearest;
+    const auto wayTo = [cell](Vec2i position) { return glm::distance(Vec2{cell}, Vec2{position}); };
+    const auto consider = [&](Vec2i position) {
+        const bool isNearer = !nearest || wayTo(position) < wayTo(*nearest);
+        if (isNearer && jPlacementService->Constructable(position)) nearest = position;
+    };
+    const Vec2i size = ToVector2Int(building.Dimensions);
+    for (const RoadMapObjectView* road : RoadsOutOf(ToBusinessSectorType(building.SectorId))) {
+        const Vec2i tile = road->GridPosition();
+        for (int x = 1 - size.x; x <= 0; ++x) {
+            consider(tile + Vec2i{x, 1});
+            consider(tile + Vec2i{x, -size.y});
+        }
+        for (int y = 1 - size.y; y <= 0; ++y) {
+            consider(tile + Vec2i{1, y});
+            consider(tile + Vec2i{-size.x, y});
+        }
+    }
+    return nearest ? *nearest : jPlacementService->FindConstructPosition(cell);
+}
+
+std::vector<const RoadMapObjectView*> PlotFinder::RoadsOutOf(BusinessSectorsTypes sector) const {
+    std::vector<const RoadMapObjectView*> reached;
+    const CityMapView* map = jGameManager->GetMapView(sector);
+    if (!map) return reached;
+
+    for (const Ref<RoadMapObjectView>& road : map->RoadGrid()->Roads()) {
+        if (road->Level() != RoadLevelType::EnterPoint) continue;
+        road->Spread([&](const RoadMapObjectView& next, const RoadMapObjectView&) {
+            const bool isNew = std::ranges::count(reached, &next) == 0;
+            if (isNew) reached.push_back(&next);
+            return isNew;
+        });
+    }
+    return reached;
+}
+
+}  // namespace tarvello
