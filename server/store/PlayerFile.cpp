@@ -91,12 +91,16 @@ void Update(const fs::path& file, const fs::path& source) {
                  "AND device_id NOT IN (SELECT device_id FROM source.players)");  // Damage hides nobody from both.
 }
 
-/// Returns where it is now.
+/// Returns where it is now. It also keeps its own name, until another file takes that over: a kill in between would
+/// leave none, and set everybody back to the copy.
 fs::path SetAside(const fs::path& file) {
     fs::path place = Beside(file, ".damaged");
     for (int count = 2; fs::exists(place); ++count) place = Beside(file, fmt::format(".damaged{}", count));
-    for (const char* part : {"", "-wal", "-shm", "-journal"})
+    for (const char* part : {"-wal", "-shm", "-journal"})
         if (fs::exists(Beside(file, part))) fs::rename(Beside(file, part), Beside(place, part));
+    std::error_code hasNoLinks;
+    fs::create_hard_link(file, place, hasNoLinks);
+    if (hasNoLinks && fs::exists(file)) fs::rename(file, place);
     return place;
 }
 

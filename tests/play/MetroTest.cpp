@@ -153,8 +153,10 @@ TEST_F(Metro, AWaitIsPaidOffOnceOrEndsByItselfAndTakesItsQuestionAlong) {
     WaitUntilOpen(0);
     EXPECT_EQ(Wallet().HardCurrency(), 6);
 
-    Get<DebugConsoleCommands>().AddLevel(2);
-    WaitForServer();
+    for (int levels = 0; levels < 2; ++levels) {
+        Get<DebugConsoleCommands>().AddLevel(1);
+        WaitForServer();
+    }
     Open();
     EXPECT_FALSE(Train(1).IsEmpty.Value()) << "its track has opened";
 }

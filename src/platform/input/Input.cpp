@@ -3,6 +3,13 @@
 #include <algorithm>
 
 namespace tarvello {
+namespace {
+
+/// In pixels. A hand that only taps may tremble so far. Were that a way of its own, a slow machine would take one frame
+/// more for each tap, and the tap for a long press.
+constexpr float UnsteadyWay = 10;
+
+}  // namespace
 
 bool Input::ButtonState::Set(bool held) {
     if (std::exchange(IsHeld, held) == held) return false;
@@ -14,6 +21,7 @@ void Input::BeginFrame() {
     _pointerEvents.clear();
     _keystrokes.clear();
     _wheel = 0;
+    _mouseStart = _mousePosition;
     _mouse = {_mouse.IsHeld};
     for (ButtonState& key : _keys) key = {key.IsHeld};
     std::erase_if(_touches, &Touch::IsOver);
@@ -36,19 +44,17 @@ Touch* Input::FindTouch(int fingerId) {
     return found == _touches.end() ? nullptr : &*found;
 }
 
-bool Input::ComesTooSoon(const PointerEvent& event) const {
-    const auto has = [&](PointerAction action) {
-        return std::ranges::any_of(_pointerEvents, [&](const PointerEvent& earlier) {
-            return earlier.Pointer == event.Pointer && earlier.Action == action;
-        });
-    };
-    switch (event.Action) {
-        case PointerAction::Down: return _mouse.WentUp;
-        case PointerAction::Move: return has(PointerAction::Down);
-        case PointerAction::Up: return has(PointerAction::Down) || has(PointerAction::Move);
-        case PointerAction::Scroll: break;
-    }
-    return false;
+bool Input::ComesTooSoon(const PointerEvent& event) {
+    if (event.Action == PointerAction::Down) return _mouse.WentUp;
+    const Touch* touch = FindTouch(event.Pointer);
+    if (!touch && event.Pointer != _mouseHolder) return false;
+
+    const bool hasBegun = touch ? touch->Phase == TouchPhase::Began : _mouse.WentDown;
+    const Vec2 place = touch ? touch->Position : _mousePosition;
+    const Vec2 start = touch ? place - touch->Delta : _mouseStart;
+    const auto isFar = [start](Vec2 position) { return glm::distance(start, position) > UnsteadyWay; };
+    if (event.Action == PointerAction::Move) return hasBegun && isFar(event.Position);
+    return event.Action == PointerAction::Up && (hasBegun || isFar(place));
 }
 
 void Input::Apply(const PointerEvent& event) {
@@ -77,7 +83,10 @@ bool Input::ApplyToMouse(const PointerEvent& event) {
     if (event.Pointer != _mouseHolder) return false;
     _mousePosition = event.Position;
     _wheel += event.Wheel;
-    if (event.Action == PointerAction::Down) return _mouse.Set(true);
+    if (event.Action == PointerAction::Down) {
+        _mouseStart = event.Position;
+        return _mouse.Set(true);
+    }
     if (event.Action != PointerAction::Up) return true;
     _mouseHolder = MousePointer;
     return _mouse.Set(false);

@@ -83,7 +83,7 @@ private:
 
     const ButtonState& StateOf(Key key) const { return _keys[static_cast<size_t>(key)]; }
     Touch* FindTouch(int fingerId);
-    bool ComesTooSoon(const PointerEvent& event) const;
+    bool ComesTooSoon(const PointerEvent& event);
 
     void Apply(const PointerEvent& event);
     void Apply(KeyChange change);
@@ -100,6 +100,7 @@ private:
     ButtonState _mouse;
     int _mouseHolder = MousePointer;  // Who works the mouse: itself, or the first finger.
     Vec2 _mousePosition{};
+    Vec2 _mouseStart{};  // Where this frame's way began.
     float _wheel = 0;
     PrivateClipboard _privateClipboard;
     IClipboard* _clipboard = nullptr;

@@ -16,6 +16,7 @@ TEST(InputTest, AClickWithinOneFrameLastsUntilTheNext) {
     Input input;
     input.Push({Up, {1, 1}});  // Of a press that began in another window.
     input.Push({Down, {2, 2}});
+    input.Push({Move, {3, 3}});  // No hand is quite steady.
     input.Push({Up, {3, 3}});
     input.Push({Scroll, {3, 3}, MousePointer, WheelNotch});
     input.Push({Scroll, {3, 3}, MousePointer, WheelNotch});
@@ -23,7 +24,7 @@ TEST(InputTest, AClickWithinOneFrameLastsUntilTheNext) {
 
     input.BeginFrame();
     EXPECT_EQ(MouseOf(input), "down held ");
-    ASSERT_EQ(input.PointerEvents().size(), 1u);
+    ASSERT_EQ(input.PointerEvents().size(), 2u);
     EXPECT_EQ(input.PointerEvents()[0].Action, Down);
 
     input.BeginFrame();
@@ -39,10 +40,10 @@ TEST(InputTest, AClickWithinOneFrameLastsUntilTheNext) {
 TEST(InputTest, APressThatMovesWithinOneFrameBeginsWhereItDidAndEndsWhereItWent) {
     for (const int pointer : {MousePointer, 0}) {
         Input input;
-        for (const PointerEvent& event : {PointerEvent{Down, {2, 2}}, {Move, {5, 5}}, {Move, {9, 9}}, {Up, {9, 9}}})
+        for (const PointerEvent& event : {PointerEvent{Down, {2, 2}}, {Move, {9, 9}}, {Move, {30, 9}}, {Up, {30, 9}}})
             input.Push({event.Action, event.Position, pointer});
 
-        const std::pair<const char*, Vec2> frames[] = {{"down held ", {2, 2}}, {"held ", {9, 9}}, {"up ", {9, 9}}};
+        const std::pair<const char*, Vec2> frames[] = {{"down held ", {9, 9}}, {"held ", {30, 9}}, {"up ", {30, 9}}};
         for (const auto& [mouse, position] : frames) {
             input.BeginFrame();
             EXPECT_EQ(MouseOf(input), mouse) << pointer;
