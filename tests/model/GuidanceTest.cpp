@@ -1,5 +1,5 @@
 #include "mapview/MapObjectView.h"
-#include "mapview/floating/BuildingStatesAttentionView.h"
+#include "mapview/bubbles/BuildingStatesAttentionView.h"
 #include "model/ModelTest.h"
 #include "model/attentions/IBuildingAttentionsController.h"
 #include "model/icons/IIconProvider.h"

@@ -1,9 +1,9 @@
 #include "platform/render/Camera.h"
 
 #include "harness/PlayTest.h"
+#include "mapview/bubbles/BuildingStatesAttentionView.h"
 #include "mapview/camera/CameraBounds.h"
 #include "mapview/camera/CameraSignals.h"
-#include "mapview/floating/BuildingStatesAttentionView.h"
 #include "mapview/grid/TileMapMulti.h"
 #include "mapview/weather/CloudsController.h"
 #include "model/construction/IConstructionController.h"

@@ -12,7 +12,7 @@
 #include "harness/LessonTest.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
-#include "mapview/floating/BuildingStatesAttentionView.h"
+#include "mapview/bubbles/BuildingStatesAttentionView.h"
 #include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObject.h"

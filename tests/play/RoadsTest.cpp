@@ -4,7 +4,7 @@
 #include "client/input/InputSignals.h"
 #include "harness/RoadTest.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
-#include "mapview/floating/BuildingStatesAttentionView.h"
+#include "mapview/bubbles/BuildingStatesAttentionView.h"
 #include "mapview/floating/IWorldSpaceCanvas.h"
 #include "mapview/floating/MapObjectLooker.h"
 #include "mapview/grid/TileMapMulti.h"

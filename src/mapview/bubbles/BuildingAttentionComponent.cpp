@@ -2,7 +2,7 @@
 
 #include "client/sound/ISoundManager.h"
 #include "mapview/MapObjectView.h"
-#include "mapview/floating/BuildingStatesAttentionView.h"
+#include "mapview/bubbles/BuildingStatesAttentionView.h"
 #include "model/attentions/BuildingAttentionPolicy.h"
 #include "model/attentions/IBuildingAttentionsController.h"
 #include "model/construction/IConstructionController.h"

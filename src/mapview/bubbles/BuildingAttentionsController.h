@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/pools/VanticPool.h"
-#include "mapview/floating/BuildingStatesAttentionView.h"
+#include "mapview/bubbles/BuildingStatesAttentionView.h"
 #include "model/attentions/IBuildingAttentionsController.h"
 #include "platform/inject/Inject.h"
 

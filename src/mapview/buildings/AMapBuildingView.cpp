@@ -3,7 +3,7 @@
 #include "client/camera/IGameCamera.h"
 #include "core/game/ApplicationSignals.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
-#include "mapview/floating/BuildingStatesAttentionView.h"
+#include "mapview/bubbles/BuildingStatesAttentionView.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "model/attentions/AttentionSignals.h"
 #include "model/city/ICityMapSettings.h"

@@ -1,7 +1,7 @@
 #include "mapview/floating/WorldSpaceCanvas.h"
 
 #include "mapview/MapObjectView.h"
-#include "mapview/floating/BuildingStatesAttentionView.h"
+#include "mapview/bubbles/BuildingStatesAttentionView.h"
 #include "mapview/floating/ConstructionProgressBar.h"
 #include "mapview/floating/LockedSectorLabel.h"
 #include "mapview/floating/UpdateWorldSpaceDepth.h"

@@ -1,7 +1,7 @@
 #include "mapview/landmarks/CityHallMapObjectView.h"
 
 #include "mapview/bubbles/BuildingAttentionComponent.h"
-#include "mapview/floating/BuildingStatesAttentionView.h"
+#include "mapview/bubbles/BuildingStatesAttentionView.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "model/attentions/AttentionSignals.h"
 #include "model/services/ICityTaxesService.h"

@@ -6,7 +6,7 @@
 #include "core/logging/Logging.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/bubbles/BuildingAttentionComponent.h"
-#include "mapview/floating/BuildingStatesAttentionView.h"
+#include "mapview/bubbles/BuildingStatesAttentionView.h"
 #include "mapview/floating/ConstructionProgressBar.h"
 #include "mapview/sites/MapObjectProgressBarComponent.h"
 #include "model/buildings/IMapBuilding.h"

@@ -17,6 +17,7 @@ class LostStepWatch;
 class PlayersHands;
 class TutorialControls;
 class TutorialMapObjects;
+class TutorialViewBase;
 struct AnaliticsTutorialStepCompletedSignal;
 struct HintTriggeredSignal;
 struct MetroOrderShippingSignal;

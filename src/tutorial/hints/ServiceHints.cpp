@@ -4,6 +4,7 @@
 #include "features/foodsupply/FoodSupplyPanelView.h"
 #include "features/foodsupply/feeding/FoodSupplyFeedingPanelController.h"
 #include "mapview/MapObjectView.h"
+#include "model/city/IGameManager.h"
 #include "model/sectors/ICitySectorService.h"
 #include "platform/canvas/controls/Toggle.h"
 #include "ui/balance/BalancePanelModel.h"

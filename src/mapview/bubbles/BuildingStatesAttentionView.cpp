@@ -1,4 +1,4 @@
-#include "mapview/floating/BuildingStatesAttentionView.h"
+#include "mapview/bubbles/BuildingStatesAttentionView.h"
 
 #include "features/casino/ICasinoService.h"
 #include "features/casino/MCasinoBuilding.h"
