@@ -592,7 +592,8 @@ protected:
     }
 
     void ExpectNoLine(std::string_view key) {
-        const std::string line = LocalizationUtils::Localize(fmt::format("Tutorial/TUTORIAL_DIALOG_{}", key));
+        const std::string line = LocalizationUtils::LocalizeL2(fmt::format("Tutorial/TUTORIAL_DIALOG_{}", key));
+        EXPECT_FALSE(line.empty()) << key;
         Player.BeforeMove = [this, line, act = Player.BeforeMove] {
             if (TryFind("Dialog/line")) {
                 EXPECT_NE(Find<Label>("Dialog/line").Text(), line);
