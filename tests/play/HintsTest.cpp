@@ -746,6 +746,7 @@ const OddTown::Row OddTown::Rows[] = {
     {"AKitchenOffTheRoad", 16, 0, {.Level = 7, .Buildings = {{FoodSupply, 12, 8}}}, &OddTown::MoveTheKitchen},
     {"TheFirstTrainIsChanged", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::ChangeTheFirstTrain},
     {"TheFirstTrainIsSent", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::SendTheFirstTrain},
+    {"AHospitalThatServesNobody", 14, 15, {.Level = 4, .Buildings = {{Hospital, 12, 8}}}, nullptr, "HOSPITAL_FINISH"},
     {"TheFirstTrainIsNotLoaded", 12, 15, {.Level = 4, .Products = {{Wheat, 0}}}, &OddTown::ExpectNoWayToTheMetro},
 };
 
