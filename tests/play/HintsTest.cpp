@@ -592,7 +592,8 @@ protected:
     }
 
     void ExpectNoLine(std::string_view key) {
-        const std::string line = LocalizationUtils::Localize(fmt::format("Tutorial/TUTORIAL_DIALOG_{}", key));
+        const std::string line = LocalizationUtils::LocalizeL2(fmt::format("Tutorial/TUTORIAL_DIALOG_{}", key));
+        EXPECT_FALSE(line.empty()) << key;
         Player.BeforeMove = [this, line, act = Player.BeforeMove] {
             if (TryFind("Dialog/line")) {
                 EXPECT_NE(Find<Label>("Dialog/line").Text(), line);
@@ -745,6 +746,7 @@ const OddTown::Row OddTown::Rows[] = {
     {"AKitchenOffTheRoad", 16, 0, {.Level = 7, .Buildings = {{FoodSupply, 12, 8}}}, &OddTown::MoveTheKitchen},
     {"TheFirstTrainIsChanged", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::ChangeTheFirstTrain},
     {"TheFirstTrainIsSent", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::SendTheFirstTrain},
+    {"AHospitalThatServesNobody", 14, 15, {.Level = 4, .Buildings = {{Hospital, 12, 8}}}, nullptr, "HOSPITAL_FINISH"},
     {"TheFirstTrainIsNotLoaded", 12, 15, {.Level = 4, .Products = {{Wheat, 0}}}, &OddTown::ExpectNoWayToTheMetro},
 };
 

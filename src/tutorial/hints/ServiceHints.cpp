@@ -6,6 +6,7 @@
 #include "mapview/MapObjectView.h"
 #include "model/city/IGameManager.h"
 #include "model/sectors/ICitySectorService.h"
+#include "model/services/IAoeBuilding.h"
 #include "platform/canvas/controls/Toggle.h"
 #include "ui/balance/BalancePanelModel.h"
 #include "ui/hud/HudView.h"
@@ -65,8 +66,9 @@ void OpenHospitalStep::AddTutorialActions() {
         return;
     }
     AddTapToOpen(*hospital, TypeId::Of<EntertaimentPanelView>());
-    AddWaitForSecondsAction(2);
-    Say("HOSPITAL_FINISH", Girl, LookAt);
+    AddWaitForSecondsAction(2).AddCompleteListener([this, built = hospital->ModelAs<IAoeBuilding>()] {
+        Say(built->AoeConnected.empty() ? "HOSPITAL_TURN" : "HOSPITAL_FINISH", Girl, LookAt);
+    });
 }
 
 void BuildFoodSupplyStep::AddTutorialActions() {
