@@ -31,6 +31,7 @@ void TutorialViewBase::StartTutorialStep(bool isAnew) {
 }
 
 void TutorialViewBase::SkipIntroduction() {
+    for (const auto& action : ActionsToDoList) action->Dialog.IsRepeated = true;
     const auto isLine = [](const auto& action) {
         return dynamic_cast<TutorialActionMessage*>(action.get()) != nullptr;
     };

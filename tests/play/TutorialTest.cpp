@@ -232,6 +232,9 @@ TEST_F(HardTutorialPlay, AStepStartsAnewWhenItsTargetIsCoveredOrClosed) {
     MakeMoves(1);
     Get<ShowWindowSignal>().Show<SettingsPanelView>();
     WaitUntil("the first line again", [this] { return TryFind("Dialog/speech"); });
+    Click({640, 300});
+    EXPECT_TRUE(TryFind("Dialog/speech")) << "a tap that was on its way closed the line unread";
+    RunFor(1.5);
 
     MakeMoves(2);
     RunFor(1);

@@ -24,6 +24,7 @@ struct DialogData {
     tarvello::CharacterExpression CharacterExpression = tarvello::CharacterExpression::Attention;
     bool ShowFade = false;
     bool IsBubbleRaised = false;  ///< Clear of a building in the middle and of its trays.
+    bool IsRepeated = false;      ///< Whoever needs it again is probably tapping, so it stays for a moment.
 
     bool ButtonEnabled = false;
     std::string ButtonText;

@@ -8,6 +8,7 @@
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
 #include "platform/json/Fields.h"
+#include "platform/reactive/Timers.h"
 #include "platform/scene/Node.h"
 #include "platform/values/Find.h"
 #include "ui/popups/IPopupManager.h"
@@ -45,6 +46,9 @@ BubbleLayout LayoutFor(const Replics::DialogData& data) {
 
 /// Lifts the bubble from above the character to above a building and its trays.
 constexpr float RaisedBy = 200;
+
+/// How long no touch closes a repeated line.
+constexpr double RepeatedSeconds = 1.5;
 
 DialogCharacter CharacterOf(BusinessSectorsTypes sector) {
     if (sector == BusinessSectorsTypes::Farm) return DialogCharacter::Farmer;
@@ -145,14 +149,20 @@ void DialogPanelView::ShowButtons() {
     _declineButtonText->SetText(_data.DeclineButtonText);
     _darkness->SetRaycastTarget(hasButtons);
     _blockRaycastPanel->SetActive(hasButtons);
-    _tapMark->SetActive(!hasButtons);
+    _tapMark->SetActive(false);
 
-    if (!hasButtons) jBeginTouchSignal->AddListener(_whileSpoken, this, &DialogPanelView::OnTouch);
+    if (!hasButtons && !_data.IsRepeated) CloseAtTouch();
+    if (!hasButtons && _data.IsRepeated) AfterReal(RepeatedSeconds, {_whileSpoken, [this] { CloseAtTouch(); }});
     _dialogGoToButton->OnClick.AddListener(_whileSpoken, this, &DialogPanelView::Close);
     for (const auto& yes : {_acceptButton, _acceptButtonHint})
         yes->OnClick.AddListener(_whileSpoken, [this] { Answer(true); });
     for (const auto& no : {_declineButton, _closeButtonHint})
         no->OnClick.AddListener(_whileSpoken, [this] { Answer(false); });
+}
+
+void DialogPanelView::CloseAtTouch() {
+    _tapMark->SetActive(true);
+    jBeginTouchSignal->AddListener(_whileSpoken, this, &DialogPanelView::OnTouch);
 }
 
 void DialogPanelView::Answer(bool accepted) {

@@ -48,6 +48,7 @@ private:
     void ShowCharacter();
     void PlaceBubble();
     void ShowButtons();
+    void CloseAtTouch();
     void Answer(bool accepted);
     void OnTouch();
     void Close();
