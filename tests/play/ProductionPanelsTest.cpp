@@ -168,6 +168,7 @@ TEST_F(ProductionPlay, MissingInputsAreBoughtAndTheJobStarts) {
     Pay();
     EXPECT_EQ(Premium(), 24);
     EXPECT_EQ(Stock(Planks) + Stock(Nails), 0);
+    EXPECT_EQ(TextOf("recipe0/stock"), "0");
     EXPECT_TRUE(TryFind("slot0/time"));
 }
 
