@@ -64,9 +64,6 @@ using TextMap = OrderedMap<std::string, std::string>;
 /// An id that is read only when its request is sent, by when an earlier answer may have delivered it.
 using LazyId = LazyParameter;
 
-/// Keeps the object until the request has gone.
-LazyId LazyMapId(IMapObject& object);
-
 /// By the path of a balance table, without its leading slash.
 struct UrlEtags {
     void Describe(auto& fields) { fields("etags", Etags); }

@@ -1,14 +1,9 @@
 #include "requests/ServerCommunicator.h"
 
 #include "model/city/IUserCity.h"
-#include "model/objects/IMapObject.h"
 #include "net/transport/IServerRequest.h"
 
 namespace tarvello {
-
-LazyId LazyMapId(IMapObject& object) {
-    return [kept = object.shared_from_this()] { return kept->GetMapIDString(); };
-}
 
 void ServerCommunicator::StopAndClearServerQueue() {
     jServerRequest->StopAndClearRequestQueue();

@@ -21,6 +21,7 @@
 #include "ui/hud/HudQuestButtonItem.h"
 #include "ui/hud/HudQuestButtonsView.h"
 #include "ui/hud/HudView.h"
+#include "ui/tooltips/TooltipViews.h"
 
 namespace tarvello {
 
@@ -254,6 +255,7 @@ TutorialAction& TutorialViewBase::AddUpgradeBuildingActions() {
 void TutorialViewBase::AddFillUpgradeActions() {
     const auto* tray = jUIManager->GetActiveView<UpgradeWithProductsPanelView>();
     if (!tray) return StartOver();
+    tray->ProductGoToTooltip->GoToButton().LockWhile(WhileRunning());
 
     for (const Ref<DraggableUpgradeItem>& item : tray->UpgradeItems) {
         const bool isLacking = item->CurrentStatus() == DraggableUpgradeItemStatus::ProductsNotEnought;

@@ -24,8 +24,8 @@ using testing::MatchesRegex;
 
 class Bazaar : public CityTest {
 protected:
-    void Start(int gold) {
-        StartGame(Settled({.Level = 8, .Coins = 5000, .Premium = 100, .Gold = gold}));
+    void Start(int gold, int coins = 5000, int premium = 100) {
+        StartGame(Settled({.Level = 8, .Coins = coins, .Premium = premium, .Gold = gold}));
         Open();
     }
 
@@ -106,11 +106,16 @@ TEST_F(Bazaar, AQuestionGoesWithThePanelThatAskedIt) {
 }
 
 TEST_F(Bazaar, AsksOnlyForTheGoldThatIsMissing) {
-    Start(20);
+    Start(20, 0, 0);
     ASSERT_EQ(Chest(1).LootBoxOffer.BoxPrice, 50);
     Press(*Chest(1).PurchaseButton);
     EXPECT_THAT(TextOf(Popups().GetActivePopupByType<NotEnoughMoneyPopupView>()->GetNode()), HasSubstr("30"));
     EXPECT_EQ(Wallet().GoldCurrency(), 20);
+
+    ClickOn("NotEnoughMoney/close");
+    RunFor(0.5);
+    Press(*Bundle(0).BuyProductButton);
+    EXPECT_TRUE(Popups().IsPopupActive<NotEnoughMoneyPopupView>());
 }
 
 TEST_F(Bazaar, AChestPaysWhatItShowsAndItsBoxClosesAfterThreeSeconds) {

@@ -119,6 +119,7 @@ TEST_F(BuildingPanels, TheCityHallPaysItsTaxesAndIsUpgradedOnce) {
     ClickAndSettle("Upgrade/upgrade");
     EXPECT_EQ(Building(CityHall).Level, 1);
     EXPECT_EQ(Coins(), coins - 800);
+    EXPECT_FALSE(Get<IUIManager>().IsViewVisible<UpgradePanelView>());
 
     OpenPanelOf(CityHall);
     ClickOn("skip");
@@ -205,6 +206,12 @@ TEST_F(BuildingPanels, LandIsSoldOnceItsDeedIsThere) {
     EXPECT_EQ(locked.size(), before - 1);
     EXPECT_EQ(Coins(), 0);
     EXPECT_FALSE(TryFind("UnlockArea"));
+
+    Get<SignalOnLockedSubSectorTap>().Dispatch(*std::ranges::find_if(locked, isForSale));
+    RunFor(0.5);
+    for (const auto* button : {"UnlockArea/buy", "NotEnoughResources/buy", "Payment/yes", "UnlockArea/buy"})
+        ClickAndSettle(button);
+    EXPECT_TRUE(TryFind("NotEnoughMoney"));
 }
 
 TEST_F(BuildingPanels, TheCitysNameTakesLettersOfAnyScriptAndNoSigns) {

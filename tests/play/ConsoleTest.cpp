@@ -2,6 +2,7 @@
 #include "client/console/DebugConsoleCommands.h"
 #include "core/game/IGamePrefs.h"
 #include "core/logging/Logging.h"
+#include "features/seaport/ISeaportOrderDeskService.h"
 #include "harness/PlayTest.h"
 #include "model/city/ICityMap.h"
 #include "model/city/IUserCity.h"
@@ -105,6 +106,7 @@ TEST_F(Console, ExperiencePastALevelCarriesOverAndOpensOnePanel) {
     EXPECT_EQ(Get<IPlayerExperience>().CurrentExperience, 70);
     EXPECT_THAT(panels, ElementsAre("LevelUpPanelView"));
     EXPECT_THAT(TextOf("congratulations"), testing::EndsWith("level 3"));
+    EXPECT_TRUE(Get<ISeaportOrderDeskService>().GetSlot(1)) << "that level opens the seaport";
 }
 
 TEST_F(Console, GrantsCashAndKnownProductsOnly) {

@@ -70,6 +70,9 @@ protected:
 TEST_F(FoodSupply, AMealComesAtOnceAndTheButtonComesFreeEvenOnAHiddenTab) {
     StartAtTheKitchen(13, {{Bread, 2}});
     const Button& cook = Find<Button>("FoodSupply/cook");
+    const Scope counting;
+    int cooked = 0;
+    Get<IFoodSupplyService>().FoodSupplyProductCooked.AddListener(counting, [&] { ++cooked; });
     ClickOn(cook);
     EXPECT_EQ(Stock(Sandwich), 1);
     RunFor(0.5);
@@ -79,6 +82,7 @@ TEST_F(FoodSupply, AMealComesAtOnceAndTheButtonComesFreeEvenOnAHiddenTab) {
     RunFor(0.3);
     EXPECT_TRUE(cook.IsInteractable());
     EXPECT_EQ(Stock(Bread), 1);
+    EXPECT_EQ(cooked, 1);
 
     ClickOn(cook);
     Tap("feedTab");

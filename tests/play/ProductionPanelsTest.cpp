@@ -168,6 +168,7 @@ TEST_F(ProductionPlay, MissingInputsAreBoughtAndTheJobStarts) {
     Pay();
     EXPECT_EQ(Premium(), 24);
     EXPECT_EQ(Stock(Planks) + Stock(Nails), 0);
+    EXPECT_EQ(TextOf("recipe0/stock"), "0");
     EXPECT_TRUE(TryFind("slot0/time"));
 }
 
@@ -197,13 +198,15 @@ TEST_F(ProductionPlay, TheArrowsVisitTheOtherFactoriesAndAnUpgradeOffersToFinish
 }
 
 TEST_F(ProductionPlay, FinishingAllJobsNeedsTheCashForAllOfThem) {
-    StartIndustry({{IronOre, 2}}, 0);
+    StartIndustry({{IronOre, 4}}, 2);
     Open(ViewOf(Smelter));
+    BuySlots(1);
     Drop("recipe0/item", "slot0");
+    Drop("recipe0/item", "slot1");
     ClickOn("Factory/upgrade");
     RunFor(0.3);
     ClickOn("ok");
-    EXPECT_EQ(TextOf("NotEnoughMoney/amount"), "1");
+    EXPECT_EQ(TextOf("NotEnoughMoney/amount"), "2");
     EXPECT_TRUE(TryFind("slot0/time"));
 }
 

@@ -228,6 +228,9 @@ TEST_F(Seaport, AVideoEndsTheWaitUntilTheDaysAreUsedUp) {
     RunFor(0.3);
     EXPECT_TRUE(TryFindText("No more videos"));
     EXPECT_TRUE(Slot(1)->IsShuffling());
+
+    RestartGame();
+    EXPECT_FALSE(Get<IAdsService>().HasAvailableAdsByPanelType(AdTypePanel::SeaportShuffle));
 }
 
 // Every level-up loads the desk, and an order's experience often brings one.

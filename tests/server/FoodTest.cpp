@@ -35,6 +35,9 @@ TEST_F(FoodTest, OnlyMealsThatAreThereAreServedAndOnlyFromOpenSlots) {
 
     Ask(Feed, Serving(R"({"1":503,"2":503})"));
     EXPECT_EQ(Refused(Feed, Serving(R"({"1":501})")), 617);
+
+    Server->Prepare({.Level = 16});
+    EXPECT_EQ(Refused(Feed + "/unlock-slot", Serving("") + "&slot_id=4"), 604) << "that level opens it";
 }
 
 TEST_F(FoodTest, TheEffectsChangeWithTheZonesWhileNobodyAsks) {

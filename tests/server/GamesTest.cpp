@@ -24,7 +24,7 @@ TEST_F(Games, AreClosedUntilRepaired) {
 }
 
 TEST_F(Games, ABurgerGameIsReplayedAndPaidOnce) {
-    Begin({.Level = 8, .Coins = 100, .AllRepaired = true});
+    Begin({.Level = 8, .Coins = 100, .QuestStatuses = {{19, 3}}, .AllRepaired = true});
     EXPECT_EQ(Refused("GET /v1/challenge/restaurant/12"), 607);
     const Json game = Deal();
     std::string moves;
@@ -47,6 +47,8 @@ TEST_F(Games, ABurgerGameIsReplayedAndPaidOnce) {
     Ask(Finish(), Events(moves));
     EXPECT_EQ(Me().Coins, 200);
     EXPECT_EQ(Refused(Finish(), Events(moves)), 604);
+    EXPECT_THAT(Ask("GET /v1/quest/player-quest").Dump(),
+                testing::ContainsRegex(R"("condition_type":40,"status":3,"params":[^}]*"value":"1")"));
 }
 
 TEST_F(Games, APrizeWaitsForItsClaimWhichCountsTowardsTheQuest) {

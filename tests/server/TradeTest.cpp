@@ -89,6 +89,9 @@ TEST_F(BazaarTest, SellsOnlyWhatIsOpenAndOnlyOnce) {
                                   "PUT /v1/user/souk/buy-bottom-slot/1", "POST /v1/user/souk/unlock-top-slot/3",
                                   "POST /v1/user/souk/unlock-bottom-slot/0", "PUT /v1/user/souk/buy-lootbox/3"})
         EXPECT_EQ(Refused(request), 604) << request;
+
+    const std::string chests = Ask("GET /v1/user/souk")["loot_boxes"].Dump();
+    EXPECT_NE(Ask("PUT /v1/user/souk/buy-lootbox/2")["loot_boxes"].Dump(), chests) << "a bought chest is filled anew";
 }
 
 }  // namespace

@@ -9,7 +9,7 @@ class IGameService {
 public:
     virtual ~IGameService() = default;
 
-    virtual void Init() {}
+    virtual void Init() = 0;
 
     /// Safe before `Init`, and when repeated.
     virtual void Dispose() { _untilDisposed.Reset(); }

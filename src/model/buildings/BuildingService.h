@@ -19,6 +19,8 @@ struct SignalOnMapObjectBuildFinished;
 
 class BuildingService final : public IBuildingService, public Injectable {
 public:
+    void Init() override {}
+
     void ConstructMapObject(MapObjectPtr building, Callback<int> success) override;
     void FinalizeMapObjectConstruction(MapBuildingPtr building, Callback<const SyncBuildingResponse&> success) override;
     void SyncBuilding(MapBuildingPtr building, Callback<const SyncBuildingResponse&> success) override;

@@ -8,6 +8,7 @@
 
 namespace tarvello {
 
+class LazyParameter;
 struct MoveMapObjectResponce;
 
 /// Anything that stands on a map. The same classes serve as the balance's prototypes, which are never placed.
@@ -103,6 +104,9 @@ class IGroundBlock : public virtual IMapObject {};
 
 /// Whether it is of a kind that the lists of a sector's buildings show.
 bool IsAvailableBuildingType(const IMapObject& object);
+
+/// Its id for a request, which is read only when that is sent. Keeps the object until then.
+LazyParameter LazyMapId(IMapObject& object);
 
 /// The sector that it stands in; on the Global map, the first other one that its type lists.
 BusinessSectorsTypes ServedSector(const IMapObject& object);

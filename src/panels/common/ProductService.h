@@ -21,6 +21,8 @@ struct ProductLocationInfo {
 
 class ProductService final : public IProductService, public Injectable {
 public:
+    void Init() override {}
+
     const Product* GetProduct(Id_Product id) const override;
     std::string GetProductName(Id_Product id) const override;
     std::string GetProductDescription(Id_Product id) const override;

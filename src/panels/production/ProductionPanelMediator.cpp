@@ -224,8 +224,8 @@ void ProductionPanelMediatorBase::OnUpgradeBuildingClick() {
 }
 
 void ProductionPanelMediatorBase::OfferToSkipAll() {
-    jPlayerPrompts->ConfirmPayment("PAYMENT_FOR_TIME", CalculateTotalSkipPrice(),
-                                   {WhileShown(), this, &ProductionPanelMediatorBase::SkipAllProduction});
+    jPlayerPrompts->ConfirmSkip([this] { return CalculateTotalSkipPrice(); },
+                                {WhileShown(), this, &ProductionPanelMediatorBase::SkipAllProduction});
 }
 
 int ProductionPanelMediatorBase::CalculateTotalSkipPrice() const {

@@ -3,13 +3,6 @@
 #include <algorithm>
 
 namespace tarvello {
-namespace {
-
-/// In pixels. A hand that only taps may tremble so far. Were that a way of its own, a slow machine would take one frame
-/// more for each tap, and the tap for a long press.
-constexpr float UnsteadyWay = 10;
-
-}  // namespace
 
 bool Input::ButtonState::Set(bool held) {
     if (std::exchange(IsHeld, held) == held) return false;
@@ -52,7 +45,7 @@ bool Input::ComesTooSoon(const PointerEvent& event) {
     const bool hasBegun = touch ? touch->Phase == TouchPhase::Began : _mouse.WentDown;
     const Vec2 place = touch ? touch->Position : _mousePosition;
     const Vec2 start = touch ? place - touch->Delta : _mouseStart;
-    const auto isFar = [start](Vec2 position) { return glm::distance(start, position) > UnsteadyWay; };
+    const auto isFar = [this, start](Vec2 position) { return glm::distance(start, position) > UnsteadyWay; };
     if (event.Action == PointerAction::Move) return hasBegun && isFar(event.Position);
     return event.Action == PointerAction::Up && (hasBegun || isFar(place));
 }

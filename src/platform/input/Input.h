@@ -27,9 +27,9 @@ private:
     std::string _text;
 };
 
-/// What the player does, as it stood when the frame began. However short a press was, it begins in one frame, moves in
-/// the next ones and ends after that, where it has moved to; the next press begins later still. The first finger on the
-/// screen also works the mouse button and position.
+/// What the player does, as it stood when the frame began. However short a press was, it begins in one frame and ends
+/// in a later one, before which a frame has shown all of its way but a last tremble; the next press begins later still.
+/// The first finger on the screen also works the mouse button and position.
 class Input {
 public:
     Vec2 MousePosition() const { return _mousePosition; }
@@ -64,6 +64,10 @@ public:
     void PushFocusLoss() { _pending.emplace_back(FocusLoss{}); }
 
     void BeginFrame();
+
+    /// In pixels: how far a hand may tremble that only taps. Were that a way of its own, a slow machine would take one
+    /// frame more for each tap, and the tap for a long press.
+    float UnsteadyWay = 10;
 
 private:
     struct KeyChange {

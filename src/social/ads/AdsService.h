@@ -15,6 +15,7 @@ class IPlayerProfile;
 class AdsService final : public IAdsService, public Injectable {
 public:
     /// It starts later than the other services, with `Initialize`.
+    void Init() override {}
     void Initialize() override;
     void Dispose() override;
 

@@ -3,6 +3,7 @@
 #include "core/utilities/UiUtilities.h"
 #include "model/player/IPlayerProfile.h"
 #include "model/player/IPlayerResources.h"
+#include "model/player/PlayerSignals.h"
 #include "model/products/IProductsData.h"
 #include "platform/canvas/graphics/Image.h"
 #include "platform/canvas/graphics/Label.h"
@@ -32,6 +33,7 @@ void DraggableProductItem::OnStart() {
     _eventTrigger->OnPointerExit.AddListener(this, [this] {
         if (IsDragNow()) OnBackgroundExit();
     });
+    jSignalOnProductsStateChanged->AddListener(this, &DraggableProductItem::ShowStock);
 }
 
 void DraggableProductItem::OnPause(bool paused) {
@@ -44,15 +46,18 @@ void DraggableProductItem::SetProduct(RecipePtr data, bool availableByLevel) {
     _producingItemData = std::move(data);
     _isAvailable = availableByLevel;
 
-    const Id_Product product = _producingItemData->OutcomingProducts;
-    SetItem(jProductTextureContainer->GetProductSprite(product), !_isAvailable);
+    SetItem(jProductTextureContainer->GetProductSprite(_producingItemData->OutcomingProducts), !_isAvailable);
     ItemImage().SetGrey(!_isAvailable);
     _lockedProductImage->SetActive(!_isAvailable);
     _lockedProductImage->SetAsLastSibling();
 
-    if (!_counterHolder) return;
-    _counterHolder->SetActive(_isAvailable);
-    SetProductCounter(jPlayerProfile->PlayerResources().GetProductCount(product));
+    if (_counterHolder) _counterHolder->SetActive(_isAvailable);
+    ShowStock();
+}
+
+void DraggableProductItem::ShowStock() {
+    if (!_counterHolder || !_producingItemData) return;
+    SetProductCounter(jPlayerProfile->PlayerResources().GetProductCount(_producingItemData->OutcomingProducts));
 }
 
 void DraggableProductItem::SetProductCounter(int count) {

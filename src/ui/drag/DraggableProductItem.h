@@ -10,9 +10,10 @@ class EventTrigger;
 class IPlayerProfile;
 class IProductTextureContainer;
 class Label;
+struct SignalOnProductsStateChanged;
 
 /// A recipe's product, to be dragged onto a production slot. While it is pressed it asks for its requirements to be
-/// shown.
+/// shown. Its counter follows the warehouse.
 class DraggableProductItem : public HoverDraggableItem {
 public:
     void Describe(Fields& fields) override;
@@ -50,9 +51,11 @@ private:
     void OnStart() override;
     void OnPause(bool paused) override;
     void OnBackgroundExit();
+    void ShowStock();
 
     Inject<IProductTextureContainer> jProductTextureContainer{this};
     Inject<IPlayerProfile> jPlayerProfile{this};
+    Inject<SignalOnProductsStateChanged> jSignalOnProductsStateChanged{this};
 
     Ref<Node> _lockedProductImage;
     Ref<Node> _backGroundHighLight;

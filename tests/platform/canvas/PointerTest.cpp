@@ -3,6 +3,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/pointer/EventTrigger.h"
 #include "platform/canvas/pointer/PointerSystem.h"
+#include "platform/input/Input.h"
 #include "support/ErrorText.h"
 
 namespace tarvello {
@@ -62,6 +63,13 @@ TEST_F(Pointers, AClickAndADragComeInTheirOrder) {
     MoveTo(At("a") + Vec2{30, 0});
     Release();
     EXPECT_EQ(Heard(), "a.begin a.drag a.up a.drop a.end");
+
+    const Vec2 end = At("a") + Vec2{29, 0};
+    for (const auto& [action, position] :
+         {std::pair{PointerAction::Down, At("a")}, {PointerAction::Move, end}, {PointerAction::Up, end}})
+        Service<Input>().Push({action, position});
+    RunFrames(2);
+    EXPECT_EQ(Heard(), "a.down a.up a.click") << "its tremble takes no frame of its own";
 }
 
 TEST_F(Pointers, ADragForTheListLetsGoOfTheButtonInIt) {

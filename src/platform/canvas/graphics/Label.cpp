@@ -3,6 +3,7 @@
 #include "platform/canvas/CanvasSystem.h"
 #include "platform/canvas/graphics/Painter.h"
 #include "platform/json/Fields.h"
+#include "platform/values/Text.h"
 
 namespace tarvello {
 namespace {
@@ -22,6 +23,7 @@ float NextStepUp(float scale) {
 void Label::Describe(Fields& fields) {
     Graphic::Describe(fields);
     fields("Text", _text)("Term", _term)("Align", _align)("VerticalAlign", _verticalAlign);
+    fields("Capitals", _inCapitals);
     fields("FontSize", _style.Size)("MinFontSize", _style.MinSize)("LineSpacing", _style.LineSpacing);
     fields("Bold", _style.Bold)("Italic", _style.Italic)("Wraps", _style.Wraps)("Rich", _style.Rich);
     fields("Outline", _paint.Outline)("OutlineWidth", _paint.OutlineWidth);
@@ -106,7 +108,7 @@ void Label::Invalidate(Stale step) {
 
 void Label::Shape() {
     if (_stale != Stale::Shape) return;
-    _layout.SetText(Text(), _style);
+    _layout.SetText(_inCapitals ? ToUpper(Text()) : Text(), _style);  // Titles have no tags.
     _stale = Stale::Arrangement;
 }
 

@@ -76,6 +76,7 @@ private:
     std::string _term;
     TextStyle _style;
     TextPaint _paint;
+    bool _inCapitals = false;
     TextAlign _align = TextAlign::Center;
     VerticalAlign _verticalAlign = VerticalAlign::Middle;
 

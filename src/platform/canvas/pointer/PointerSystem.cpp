@@ -69,6 +69,7 @@ void PointerSystem::Select(Node* node) {
 }
 
 void PointerSystem::ReadInput() {
+    _input->UnsteadyWay = ScaledWay(DragThreshold);  // What is no drag is a tremble.
     for (const PointerEvent& event : _input->PointerEvents()) {
         Tracked& pointer = Track(event);
         Move(pointer, event.Position);
