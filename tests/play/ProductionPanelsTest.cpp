@@ -22,7 +22,7 @@ struct ProductionPlay : CityTest {
              .Premium = premium,
              .Products = std::move(products),
              .AllLandBought = true,
-             .Buildings = {{Sawmill, 5, 22}, {Smelter, 5, 18}, {PowerPlant, 8, 22, 0, 3}, {PowerPlant, 8, 19, 0, 4}}}));
+             .Buildings = {{Sawmill, 3, 22}, {Smelter, 0, 22}, {PowerPlant, 6, 22, 0, 3}, {PowerPlant, 6, 19, 0, 4}}}));
     }
 
     void StartFarm(std::map<int, int> products) {

@@ -4,10 +4,14 @@
 #include "mapview/MapObjectView.h"
 #include "mapview/floating/ConstructionProgressBar.h"
 #include "mapview/sites/MapObjectProgressBarComponent.h"
+#include "model/city/ICityMap.h"
 #include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
+#include "model/objects/IMapObjectsData.h"
 #include "model/player/IPlayerExperience.h"
 #include "model/player/IPlayerResources.h"
+#include "model/production/IProductionBuilding.h"
+#include "model/services/IAoeBuilding.h"
 #include "net/NetworkSettings.h"
 #include "panels/shop/BuildingItem.h"
 #include "panels/shop/BuildingPropertiesTooltip.h"
@@ -37,6 +41,13 @@ protected:
     void Open(BuildingShopData page = {}) {
         Get<IUIManager>().HideAll();
         Get<ShowWindowSignal>().Show<BuildingsShopPanelView>(page);
+        RunFor(2);
+    }
+
+    /// As a quest's link does.
+    void OpenAt(int type) {
+        const auto building = Get<IMapObjectsData>().GetByBuildingIdAndLevel(Id_IMapObjectType{type}, 0);
+        Get<ShowWindowSignal>().Show<BuildingsShopPanelView>(building);
         RunFor(2);
     }
 
@@ -112,6 +123,25 @@ TEST_F(Shop, SellsEachInstanceAtItsOwnPriceUntilTheNextWaitsForALevel) {
     EXPECT_THAT(TextOf(CardOf(Cottage).GetNode()), testing::HasSubstr("Unlocks at level 7"));
     ClickOn(CardOf(Cottage));
     EXPECT_FALSE(Held());
+}
+
+TEST_F(Shop, PutsTheFirstFactoriesWhereTheyWork) {
+    constexpr int TowardsMine = static_cast<int>(AoeLayout::BottomLeft);
+    StartGame(Settled({.Level = 3, .Coins = 2000, .Buildings = {{PowerPlant, 6, 19, 0, TowardsMine}}}));
+    for (const int type : {Quarry, LumberCamp, Sawmill, Smelter, PowerPlant, Brickworks}) {
+        OpenAt(type);
+        ClickOn(CardOf(type));
+        RunFor(1.5);
+        ClickOn("Confirm/accept");
+    }
+    RunFor(40, 0.25);
+    WaitForServer();
+    Shot("shop-first-factories");
+    const ICityMap& industry = *Get<IGameManager>().GetMap(HeavyIndustry);
+    for (const MapObjectPtr& object : industry.MapObjects()) {
+        const auto factory = object->As<IProductionBuilding>();
+        EXPECT_TRUE(!factory || factory->IsFunctional()) << factory->Name();
+    }
 }
 
 TEST_F(Shop, NamesTheMoneyThatWasSpentWhileTheBuildingWasHeld) {

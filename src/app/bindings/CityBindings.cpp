@@ -7,6 +7,7 @@
 #include "mapview/placing/BaseConstructor.h"
 #include "mapview/placing/BuildingConstructor.h"
 #include "mapview/placing/ConstructionController.h"
+#include "mapview/placing/PlotFinder.h"
 #include "model/attentions/AttentionPolicies.h"
 #include "model/attentions/AttentionSignals.h"
 #include "model/attentions/BuildingAttentionPolicy.h"
@@ -151,6 +152,7 @@ void BuildingSystemBinds(TarvelloGameContext& context) {
     binder.BindShared<IMapObjectPlacementService, MapObjectPlacementService>();
     binder.BindShared<IConstructionController, ConstructionController>();
     binder.BindShared<BuildingConstructor>();
+    binder.BindShared<PlotFinder>();
     binder.BindShared<TemporaryMapIds>();
     binder.BindSignals<SignalOnConstructControllerChangeState>();
 }

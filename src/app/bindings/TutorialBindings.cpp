@@ -7,7 +7,6 @@
 #include "tutorial/bubbles/BubbleMessageSignals.h"
 #include "tutorial/hints/HintTriggers.h"
 #include "tutorial/hints/HintTutorial.h"
-#include "tutorial/markers/PlotFinder.h"
 #include "tutorial/markers/TutorialMapObjects.h"
 #include "tutorial/storyline/StorylineView.h"
 #include "tutorial/veil/TutorialCanvas.h"
@@ -23,7 +22,6 @@ void TutorialBinds(TarvelloGameContext& context) {
     binder.BindShared<TutorialControls>();
     binder.BindFresh<LostStepWatch>();
     binder.BindShared<TutorialPanelsProvider>();
-    binder.BindShared<PlotFinder>();
     binder.BindFilledValue<TutorialMapObjects>(context.SceneObject<TutorialMapObjects>());
     binder.BindSignals<StartTutorialSignal, SignalOnTutorialStepChanged, SignalOnTutorialStepStarted,
                        SignalOnFinishTutorial, TutorialActionCompleteSignal, TutorialStepCompleteSignal,

@@ -112,13 +112,7 @@ std::vector<AoeInfoData> HighlightController::GetCurrentAoeLayout(const std::vec
     std::vector<AoeInfoData> areas;
     for (const MapObjectView* view : views) {
         const auto service = view->MapObjectModel()->As<IAoeBuilding>();
-        if (!service || !service->IsConstructed()) continue;
-
-        const AoeLayout layout = service->AoeLayoutType;
-        areas.push_back(
-            {layout,
-             AoeUtilities::CalculateAoeAreaPivot(view->GridPosition(), service->Dimensions, layout, service->AoeSize),
-             AoeUtilities::ConvertAreaToRealSize(layout, service->AoeSize)});
+        if (service && service->IsConstructed()) areas.push_back(AoeUtilities::AreaOf(*service, view->GridPosition()));
     }
     return areas;
 }

@@ -12,6 +12,7 @@
 #include "mapview/depth/MapObjectGeometry.h"
 #include "mapview/maps/CityMapView.h"
 #include "mapview/placing/MapObjectSelect.h"
+#include "mapview/placing/PlotFinder.h"
 #include "model/buildings/IBuildingsUnlockService.h"
 #include "model/city/ICityMap.h"
 #include "model/city/IGameManager.h"
@@ -81,10 +82,11 @@ Vec2i BuildingConstructor::FindFirstCell(const IMapObject& model, std::optional<
     const Vec2 center = jGameCamera->WorldToScreenPoint(ToVector3(jGameCameraModel->Position()));
     const std::optional<RayHit> ground = RaycastGround(finger.value_or(center));
     const CityMapView* mapView = jGameManager->GetMapView(model.SectorId);
+    const Vec2i cell = ground && mapView ? mapView->ConvertToGridPos(ground->Point) : Vec2i{0, 0};
+    if (!finger) return jPlotFinder->FindNear(cell, model);
 
     jMapObjectPlacementService->SetContextData(model);
-    return jMapObjectPlacementService->FindConstructPosition(
-        ground && mapView ? mapView->ConvertToGridPos(ground->Point) : Vec2i{0, 0});
+    return jMapObjectPlacementService->FindConstructPosition(cell);
 }
 
 void BuildingConstructor::Hold(const MapObjectPtr& model, Vec2i cell, std::optional<Vec2> finger) {

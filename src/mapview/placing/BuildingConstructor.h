@@ -13,6 +13,7 @@ class IMapObjectPlacementService;
 class IPlayerResources;
 class IReloadOffer;
 class IUIManager;
+class PlotFinder;
 struct SignalMoveMapObjectView;
 struct SignalSimulateLongTap;
 
@@ -51,6 +52,7 @@ private:
     Inject<IMapObjectPlacementService> jMapObjectPlacementService{this};
     Inject<IPlayerResources> jPlayerResources{this};
     Inject<IUIManager> jUIManager{this};
+    Inject<PlotFinder> jPlotFinder{this};
     Inject<IReloadOffer> jReloadOffer{this};
     Inject<SignalMoveMapObjectView> jSignalMoveMapObjectView{this};
     Inject<SignalSimulateLongTap> jSignalSimulateLongTap{this};

@@ -36,6 +36,12 @@ Vector2F GetAoeOffsetPosition(AoeLayout layout, Vector2F buildingSize, Vector2F 
     return offset.value_or(Vector2F::zero);
 }
 
+AoeInfoData AreaOf(const IAoeBuilding& service, Vector2F position) {
+    const AoeLayout layout = service.AoeLayoutType;
+    return {layout, CalculateAoeAreaPivot(position, service.Dimensions, layout, service.AoeSize),
+            ConvertAreaToRealSize(layout, service.AoeSize)};
+}
+
 AoeLayout GetPreviousAoeLayout(AoeLayout layout) {
     using enum AoeLayout;
     switch (layout) {
@@ -58,11 +64,15 @@ bool IsGridCellCoveredByAoe(AoeLayout layout, Vector2F pivot, Vector2F size, con
 }
 
 bool IsBuildingCovered(std::span<const AoeInfoData> areas, const IMapObject& object) {
-    const int width = object.Dimensions.intX();
-    const int height = object.Dimensions.intY();
+    return IsFootprintCovered(areas, object.MapPosition, object.Dimensions);
+}
+
+bool IsFootprintCovered(std::span<const AoeInfoData> areas, Vector2F position, Vector2F dimensions) {
+    const int width = dimensions.intX();
+    const int height = dimensions.intY();
     for (int x = 0; x < width; ++x) {
         for (int y = 0; y < height; ++y) {
-            const Vector2F cell = object.MapPosition + Vec2i{x, y};
+            const Vector2F cell = position + Vec2i{x, y};
             const auto covers = [&](const auto& area) { return IsPointInArea(area.PivotPosition, area.Size, cell); };
             if (std::ranges::none_of(areas, covers)) return false;
         }

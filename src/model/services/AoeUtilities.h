@@ -33,12 +33,16 @@ Vector2F CalculateAoeAreaPivot(Vector2F position, Vector2F dimensions, AoeLayout
 /// The same, seen from the building's own cell; an error and no offset for a layout that is no corner.
 Vector2F GetAoeOffsetPosition(AoeLayout layout, Vector2F buildingSize, Vector2F areaSize);
 
+/// Where its area lies when it stands at that position.
+AoeInfoData AreaOf(const IAoeBuilding& service, Vector2F position);
+
 AoeLayout GetPreviousAoeLayout(AoeLayout layout);
 bool IsPointInArea(Vector2F pivot, Vector2F realSize, Vector2F point);
 
-// Every cell of the object must be covered, by this area or by some of these.
+// Every cell must be covered, by this area or by some of these.
 bool IsGridCellCoveredByAoe(AoeLayout layout, Vector2F pivot, Vector2F size, const IMapObject& object);
 bool IsBuildingCovered(std::span<const AoeInfoData> areas, const IMapObject& object);
+bool IsFootprintCovered(std::span<const AoeInfoData> areas, Vector2F position, Vector2F dimensions);
 
 }  // namespace AoeUtilities
 

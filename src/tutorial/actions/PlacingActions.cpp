@@ -6,6 +6,7 @@
 #include "core/values/VectorExtensions.h"
 #include "mapview/MapViewSignals.h"
 #include "mapview/maps/CityMapView.h"
+#include "mapview/placing/PlotFinder.h"
 #include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObject.h"
@@ -17,7 +18,6 @@
 #include "roads/RoadMapObjectView.h"
 #include "roads/RoadSignals.h"
 #include "tutorial/TutorialControls.h"
-#include "tutorial/markers/PlotFinder.h"
 #include "tutorial/markers/TutorialMapObjects.h"
 #include "ui/framework/IUIManager.h"
 

@@ -1,12 +1,12 @@
 #include "tutorial/hints/HintTutorialStep.h"
 
 #include "core/values/VectorExtensions.h"
+#include "mapview/placing/PlotFinder.h"
 #include "model/analytics/AnalyticsSignals.h"
 #include "model/construction/IMapObjectPlacementService.h"
 #include "model/objects/IMapObjectsData.h"
 #include "platform/canvas/controls/Control.h"
 #include "tutorial/actions/WaitingActions.h"
-#include "tutorial/markers/PlotFinder.h"
 #include "ui/framework/WindowSignals.h"
 #include "ui/hud/HudView.h"
 #include "ui/popups/BasePopupView.h"

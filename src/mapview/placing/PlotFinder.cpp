@@ -1,4 +1,4 @@
-#include "tutorial/markers/PlotFinder.h"
+#include "mapview/placing/PlotFinder.h"
 
 #include <algorithm>
 
@@ -16,14 +16,21 @@ Vec2i PlotFinder::FindNear(Vec2i cell, const IMapObject& building) const {
     jPlacementService->SetContextData(building);
     if (!building.IsNeedRoad()) return jPlacementService->FindConstructPosition(cell);
 
-    std::optional<Vec2i> nearest;
-    const auto wayTo = [cell](Vec2i position) { return glm::distance(Vec2{cell}, Vec2{position}); };
+    const auto sector = ToBusinessSectorType(building.SectorId);
+    const bool isPlant = building.Is<IPowerPlantBuilding>();
+    const std::vector<AoeInfoData> power = PowerIn(sector);
+    const auto rank = [&](Vec2i position) {
+        const bool hasPower = AoeUtilities::IsFootprintCovered(power, position, building.Dimensions);
+        return std::pair{hasPower == isPlant, glm::distance(Vec2{cell}, Vec2{position})};
+    };
+
+    std::optional<Vec2i> best;
     const auto consider = [&](Vec2i position) {
-        const bool isNearer = !nearest || wayTo(position) < wayTo(*nearest);
-        if (isNearer && jPlacementService->Constructable(position)) nearest = position;
+        const bool isBetter = !best || rank(position) < rank(*best);
+        if (isBetter && jPlacementService->Constructable(position)) best = position;
     };
     const Vec2i size = ToVector2Int(building.Dimensions);
-    for (const RoadMapObjectView* road : RoadsOutOf(ToBusinessSectorType(building.SectorId))) {
+    for (const RoadMapObjectView* road : RoadsOutOf(sector)) {
         const Vec2i tile = road->GridPosition();
         for (int x = 1 - size.x; x <= 0; ++x) {
             consider(tile + Vec2i{x, 1});
@@ -34,7 +41,15 @@ Vec2i PlotFinder::FindNear(Vec2i cell, const IMapObject& building) const {
             consider(tile + Vec2i{-size.x, y});
         }
     }
-    return nearest ? *nearest : jPlacementService->FindConstructPosition(cell);
+    return best ? *best : jPlacementService->FindConstructPosition(cell);
+}
+
+std::vector<AoeInfoData> PlotFinder::PowerIn(BusinessSectorsTypes sector) const {
+    std::vector<AoeInfoData> areas;
+    const auto plants = jGameManager->FindAllMapObjectsOnMapByType(sector, MapObjectintTypes::PowerPlant);
+    for (const MapObjectPtr& plant : plants.value_or(MapObjectList{}))
+        areas.push_back(AoeUtilities::AreaOf(*plant->As<IAoeBuilding>(), plant->MapPosition));
+    return areas;
 }
 
 std::vector<const RoadMapObjectView*> PlotFinder::RoadsOutOf(BusinessSectorsTypes sector) const {

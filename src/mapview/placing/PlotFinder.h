@@ -1,0 +1,28 @@
+#pragma once
+
+#include "model/services/AoeUtilities.h"
+#include "platform/inject/Inject.h"
+
+namespace tarvello {
+
+class IGameManager;
+class IMapObjectPlacementService;
+class RoadMapObjectView;
+
+/// Finds the place for a new building when the player leaves it to the game, or a lesson to him.
+class PlotFinder final : public Injectable {
+public:
+    /// The nearest free position where the building will be of use. If it needs a road, that is one beside a road that
+    /// leads out of town, and in reach of a power plant; but for another plant, out of their reach. Where there is
+    /// none, it does without the power, and then without the road.
+    Vec2i FindNear(Vec2i cell, const IMapObject& building) const;
+
+private:
+    std::vector<AoeInfoData> PowerIn(BusinessSectorsTypes sector) const;
+    std::vector<const RoadMapObjectView*> RoadsOutOf(BusinessSectorsTypes sector) const;
+
+    Inject<IGameManager> jGameManager{this};
+    Inject<IMapObjectPlacementService> jPlacementService{this};
+};
+
+}  // namespace tarvello
