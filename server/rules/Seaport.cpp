@@ -154,7 +154,7 @@ void SkipSeaportWait(Game& game, int orderId, bool byVideo) {
 }
 
 void OpenSeaportLesson(Game& game, int materialId) {
-    SeaportBerth& berth = BerthAt(game, SeaportLessonPosition);
+    SeaportBerth& berth = BerthAt(game, SeaportRules::LessonPosition);
     if (game.State.HintsDone.contains(SendSeaportHint) || (berth.IsLesson && berth.Materials.contains(materialId)))
         return;
     SetLessonOrder(game, berth, materialId);
@@ -163,7 +163,7 @@ void OpenSeaportLesson(Game& game, int materialId) {
 void ShuffleSeaportLesson(Game& game, int position, int materialId) {
     SeaportBerth& berth = BerthAt(game, position);
     const std::set<int>& done = game.State.HintsDone;
-    const bool isLesson = position == SeaportLessonPosition && !done.contains(ShuffleSeaportHint);
+    const bool isLesson = position == SeaportRules::LessonPosition && !done.contains(ShuffleSeaportHint);
     if (!isLesson || done.contains(SendSeaportHint)) return ShuffleSeaportOrder(game, berth.OrderId);
     SetLessonOrder(game, berth, materialId);
     StartWait(game, berth, game.Tables.Seaport.LessonShuffleSeconds);
