@@ -27,6 +27,7 @@ TEST_F(SeaportTest, TheLessonOffersTheWrongMaterialUntilItIsShuffledAndThenKeeps
     const Json shuffled = OrderAt(Ask("POST /v1/tutorial/seaport/shuffle/326", "position=2"), 2);
     EXPECT_EQ(shuffled["left_time"].Int(), Now + 5);
     EXPECT_EQ(shuffled["awards"]["exp"].Int(), 0);
+    EXPECT_THAT(Me().HintsDone, testing::ElementsAre(3)) << "so that a new start asks for the right one";
     Wait(5);
     const int id = shuffled["id"].Int();
     EXPECT_EQ(OrderAt(Ask("GET /v1/tutorial/seaport/326"), 2)["id"].Int(), id);
