@@ -8,7 +8,7 @@ SeaportRules ReadSeaportRules(const Entry& file, const Vocabulary& words) {
     const Entry order = file["order"];
     const Entry reward = file["reward"];
     const Entry lesson = file["lesson"];
-    return {.Positions = file["positions"].Int(1),
+    return {.Positions = file["positions"].Int(SeaportRules::LessonPosition),
             .ShuffleSeconds = file["shuffle_time"].Int(1),
             .FreeSkips = file["free_skips"].Int(),
             .BaseWorth = order["worth"].Int(1),

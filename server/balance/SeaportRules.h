@@ -9,6 +9,8 @@ class Vocabulary;
 
 /// An order's worth is the premium price of the goods that it asks for.
 struct SeaportRules {
+    static constexpr int LessonPosition = 2;  ///< To whose order the hints point.
+
     int Positions = 0;
     int ShuffleSeconds = 0;
     int FreeSkips = 0;  // a day, at each position

@@ -19,9 +19,6 @@ constexpr int LoadMetroHint = 11;
 constexpr int MetroRewardHint = 12;
 constexpr int HintCount = 18;
 
-/// The order to which the seaport's hints point.
-constexpr int SeaportLessonPosition = 2;
-
 /// Returns the step that follows.
 int CompleteTutorialStep(Game& game);
 void JumpToTutorialStep(Game& game, int step);

@@ -17,8 +17,6 @@ namespace {
 
 using Errand = Train::Errand;
 
-constexpr size_t LessonWagons = 3;
-
 /// Loaded wagons stay as they are. No product comes twice while there are others to ask for.
 void DealOrders(Game& game, Train& train, int wagons) {
     constexpr std::array Loads{0.6, 1.0, 1.4};
@@ -79,8 +77,8 @@ void RequireAtPlatform(const Train& train) {
     Require(train.Away == Errand::None, Status::WrongTime, "The train is not at the platform");
 }
 
-/// One for each wagon, first of what the player has most. A crop's last grain is its seed.
-std::vector<int> LessonGoods(const Game& game) {
+/// At most that many single pieces, first of what the player has most. A crop's last grain is its seed.
+std::vector<int> GoodsToSpare(const Game& game, int most) {
     ProductList spare;
     for (const auto& [productId, count] : game.State.Products) {
         const Product& product = game.Tables.ProductById(productId);
@@ -90,8 +88,9 @@ std::vector<int> LessonGoods(const Game& game) {
     std::ranges::stable_sort(spare, std::ranges::greater{}, &ProductCount::Count);
 
     std::vector<int> goods;
-    for (const auto& [productId, count] : spare) goods.insert(goods.end(), count, productId);
-    goods.resize(std::min(goods.size(), LessonWagons));
+    for (const auto& [productId, count] : spare) {
+        for (int piece = 0; piece < count && std::ssize(goods) < most; ++piece) goods.push_back(productId);
+    }
     return goods;
 }
 
@@ -117,20 +116,22 @@ void OpenMetro(Game& game) {
     }
 }
 
-// The ids stay, since the panel may be showing the train.
+// What is loaded stays, and so do the ids, since the panel may be showing the train.
 void PrepareLessonTrain(Game& game, bool loaded) {
     if (game.State.HintsDone.contains(MetroRewardHint)) return;
     Train& train = game.State.Metro.Trains.front();
     BringIn(train);
-    if (!train.IsLesson || std::ranges::none_of(train.Wagons, &Wagon::Loaded)) {
-        const std::vector<int> goods = LessonGoods(game);
+    const auto kept = std::ranges::count_if(train.Wagons, &Wagon::Loaded);
+    if (!train.IsLesson || kept == 0) {
+        const std::vector<int> goods = GoodsToSpare(game, TrackOf(game, train).Wagons - kept);
         if (goods.empty()) return;
-        train.Wagons.resize(goods.size());
+        std::ranges::stable_partition(train.Wagons, &Wagon::Loaded);
+        train.Wagons.resize(kept + goods.size());
         for (size_t place = 0; place < goods.size(); ++place) {
-            Wagon& wagon = train.Wagons[place];
+            Wagon& wagon = train.Wagons[kept + place];
             wagon = {wagon.Id != 0 ? wagon.Id : game.NewId(), goods[place], 1};
         }
-        train.Gold = game.Tables.Metro.LessonGold;
+        train.Gold = std::max(train.Gold, game.Tables.Metro.LessonGold);
         train.IsLesson = true;
     }
     for (Wagon& wagon : train.Wagons) wagon.Loaded |= loaded;

@@ -25,16 +25,18 @@ const ProductCount* NeedOfDwellings(const Game& game, int materialId) {
     return nullptr;
 }
 
-/// What only the seaport hands out. During its lesson, what is needed comes from the lesson's order alone.
-std::vector<const Product*> Materials(const Game& game) {
-    const bool isTaught = game.State.HintsDone.contains(SendSeaportHint);
-    std::vector<const Product*> materials;
+/// What only the seaport hands out. Until it has been taught, its first orders pay nothing that a home needs, and every
+/// later one does, so that a swap always helps.
+std::vector<const Product*> Materials(const Game& game, bool areForFirstOrder) {
+    std::vector<const Product*> all;
+    std::vector<const Product*> forLesson;
     for (const Product& product : game.Tables.Products) {
-        if (product.SourceId == SeaportType(game).Id && product.FromLevel <= game.State.Level &&
-            (isTaught || !NeedOfDwellings(game, product.Id)))
-            materials.push_back(&product);
+        if (product.SourceId != SeaportType(game).Id || product.FromLevel > game.State.Level) continue;
+        all.push_back(&product);
+        if (areForFirstOrder == !NeedOfDwellings(game, product.Id)) forLesson.push_back(&product);
     }
-    return materials;
+    const bool isTaught = game.State.HintsDone.contains(SendSeaportHint);
+    return isTaught || forLesson.empty() ? all : forLesson;
 }
 
 void ClearOrder(Game& game, SeaportBerth& berth) {
@@ -60,13 +62,14 @@ int DrawNeeds(Game& game, SeaportBerth& berth) {
 
 void DrawOrder(Game& game, SeaportBerth& berth) {
     const SeaportRules& rules = game.Tables.Seaport;
+    const bool isFirst = berth.OrderId == 0;
     ClearOrder(game, berth);
     const int worth = DrawNeeds(game, berth);
     berth.Coins = worth * rules.CoinsPerWorth;
     berth.Experience = worth * rules.ExperiencePerWorth;
 
     // A card has room for two kinds.
-    const std::vector<const Product*> materials = game.Draw(Materials(game), 2);
+    const std::vector<const Product*> materials = game.Draw(Materials(game, isFirst), 2);
     for (int paid = 0; paid < worth && !materials.empty(); paid += rules.WorthPerMaterial)
         ++berth.Materials[game.Pick(materials)->Id];
 }
@@ -125,10 +128,11 @@ void SendSeaportOrder(Game& game, int orderId) {
     CountTowardsGoals(game, ConditionKind::SendOrders, 1, {sector});
     for (const auto& [productId, count] : berth.Materials)
         CountTowardsGoals(game, ConditionKind::ReceiveFromOrders, count, {sector, productId});
-    if (berth.IsLesson) {
-        CompleteHint(game, ShuffleSeaportHint);  // Whoever sends it before that hint has nothing left to shuffle.
-        CompleteHint(game, SendSeaportHint);
-    }
+
+    const auto isNeeded = [&](const auto& material) { return NeedOfDwellings(game, material.first) != nullptr; };
+    const bool paysHome = std::ranges::any_of(berth.Materials, isNeeded);
+    if (paysHome || berth.IsLesson) CompleteHint(game, ShuffleSeaportHint);  // What follows helps without a swap.
+    if (paysHome) CompleteHint(game, SendSeaportHint);
     DrawOrder(game, berth);
 }
 
@@ -154,7 +158,7 @@ void SkipSeaportWait(Game& game, int orderId, bool byVideo) {
 }
 
 void OpenSeaportLesson(Game& game, int materialId) {
-    SeaportBerth& berth = BerthAt(game, SeaportLessonPosition);
+    SeaportBerth& berth = BerthAt(game, SeaportRules::LessonPosition);
     if (game.State.HintsDone.contains(SendSeaportHint) || (berth.IsLesson && berth.Materials.contains(materialId)))
         return;
     SetLessonOrder(game, berth, materialId);
@@ -163,8 +167,9 @@ void OpenSeaportLesson(Game& game, int materialId) {
 void ShuffleSeaportLesson(Game& game, int position, int materialId) {
     SeaportBerth& berth = BerthAt(game, position);
     const std::set<int>& done = game.State.HintsDone;
-    const bool isLesson = position == SeaportLessonPosition && !done.contains(ShuffleSeaportHint);
+    const bool isLesson = position == SeaportRules::LessonPosition && !done.contains(ShuffleSeaportHint);
     if (!isLesson || done.contains(SendSeaportHint)) return ShuffleSeaportOrder(game, berth.OrderId);
+    CompleteHint(game, ShuffleSeaportHint);
     SetLessonOrder(game, berth, materialId);
     StartWait(game, berth, game.Tables.Seaport.LessonShuffleSeconds);
 }

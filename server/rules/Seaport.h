@@ -14,8 +14,8 @@ void ShuffleSeaportOrder(Game& game, int orderId);
 /// Leaves the order as it is. A wait that is over costs nothing.
 void SkipSeaportWait(Game& game, int orderId, bool byVideo);
 
-// These make the lesson's position pay that material. Once their hint is done or the order sent, and at any other
-// position, they do what is done outside a lesson.
+// These make the lesson's position pay that material. Once their hint is done, and at any other position, they do
+// what is done outside a lesson.
 void OpenSeaportLesson(Game& game, int materialId);
 void ShuffleSeaportLesson(Game& game, int position, int materialId);
 

@@ -526,15 +526,21 @@ TEST_F(HintsPlay, AClumsyAndSlowPlayerLearnsEveryLesson) {
 }
 
 TEST_F(HintsPlay, WhoeverTouchesTheScreenAgainAndAgainInVainIsLetGo) {
-    StartBefore(3, {.Level = 2, .HintsDone = {2, 4}});
+    StartBefore(3, WithOre(2));
     Player.PlayUntil("the seaport's panel", [this] { return IsOpen<SeaportPanelView>(); });
     Scope fault;
     Find<SeaportPanelView>().OrderItemsList.at(1)->ShuffleOrderButton->LockWhile(fault);
     Player.PlayUntil("freedom", [this] { return IsOver(); });
     WaitForServer();
-    EXPECT_EQ(Hint(), 5);
+    EXPECT_EQ(Hint(), 2);
     ClickOn("Seaport/close");
     ExpectTheCityIsThePlayers();
+
+    fault.Reset();
+    WaitUntil(
+        "the next hint", [this] { return !IsOver(); }, 150, 0.1);
+    PlayToTheEnd();
+    EXPECT_EQ(ApartmentsLevel(), 2) << "The order that pays for them comes without the swap, too";
 }
 
 TEST_F(HintsPlay, WhoeverTouchesTheScreenWhileAHintWaitsInVainIsLetGo) {
@@ -698,8 +704,9 @@ protected:
 
     MetroTrainView& FirstTrain() { return *Find<MetroOrderDeskPanelView>().OrderTrainViews.front(); }
 
-    void ChangeTheFirstTrain() {
+    void LoadAndChangeTheFirstTrain() {
         OpenMetro();
+        ClickAndWait(FirstTrain().OrderSlotViews().front()->SlotButton());
         ClickOn(*FirstTrain().GetNode().Find("shuffle"));
         RunFor(5);
         ClickOn("Metro/close");
@@ -744,7 +751,7 @@ const OddTown::Row OddTown::Rows[] = {
     {"ABuildingSite", 1, 5, WithApartments(5, 0), &OddTown::FinishTheApartments},
     {"ASlowFinger", 1, 15, WithOre(4), &OddTown::PressSlowly},
     {"AKitchenOffTheRoad", 16, 0, {.Level = 7, .Buildings = {{FoodSupply, 12, 8}}}, &OddTown::MoveTheKitchen},
-    {"TheFirstTrainIsChanged", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::ChangeTheFirstTrain},
+    {"TheFirstTrainIsChanged", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::LoadAndChangeTheFirstTrain},
     {"TheFirstTrainIsSent", 11, 15, {.Level = 4, .Products = {{Wheat, 3}}}, &OddTown::SendTheFirstTrain},
     {"AHospitalThatServesNobody", 14, 15, {.Level = 4, .Buildings = {{Hospital, 12, 8}}}, nullptr, "HOSPITAL_FINISH"},
     {"TheFirstTrainIsNotLoaded", 12, 15, {.Level = 4, .Products = {{Wheat, 0}}}, &OddTown::ExpectNoWayToTheMetro},

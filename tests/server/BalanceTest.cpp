@@ -165,6 +165,7 @@ TEST(BalanceTest, TheServerRefusesABalanceThatIsWrongAndNamesTheEntry) {
          "{\"bricks\": 6, \"glass\": 2, \"furniture\": 1, \"nails\": 1, \"planks\": 1}",
          "villa > levels > 1: an upgrade needs four"},
         {"maps.json", "[18, 0, 7, 8]", "[18, 0, 7, 9]", "maps.json > town > land > 3: it overlaps"},
+        {"seaport.json", "\"positions\": 4", "\"positions\": 1", "seaport.json > positions: must be at least 2"},
         {"rules.json", "\"under\": 300", "\"under\": \"soon\"", "skip_prices > 1 > under: expected a whole number"},
         {"start-city.json", "[6, 1]", "[0, 6]", "start-city.json > duplex at [0, 6]: The place is taken"},
     };

@@ -65,6 +65,24 @@ TEST_F(MetroTest, TheLessonTrainWantsOnlyWhatThePlayerCanSpareAndKeepsItsIds) {
     EXPECT_EQ(Refused(Ship(Train("GET /v1/tutorial/metro?reward=1"))), 604);
 }
 
+TEST_F(MetroTest, TheLessonKeepsWhatIsLoadedAndAsksForOnePieceInEachOtherWagon) {
+    Begin({.Level = 4, .Products = {{IronOre, 40}}});
+    const Json before = Train();
+    Ask(Load(before["crates"].Items().at(1)));
+    const std::string loaded = Train()["crates"].Items().at(1).Dump();
+
+    const Json lesson = Train("GET /v1/tutorial/metro?reward=0");
+    const auto& wagons = lesson["crates"].Items();
+    ASSERT_EQ(wagons.size(), 3);
+    EXPECT_THAT(wagons.at(0), IsJson(loaded));
+    for (const int open : {1, 2}) {
+        EXPECT_EQ(wagons.at(open)["product_count"].Int(), 1);
+        Ask(Load(wagons.at(open)));
+    }
+    Ask(Ship(lesson));
+    EXPECT_GE(Me().Gold, before["reward"]["product_count"].Int());
+}
+
 TEST_F(MetroTest, AShuffleDealsOnlyTheWagonsThatAreNotLoaded) {
     Begin({.Level = 4, .Products = {{IronOre, 40}}});
     const Json before = Train();

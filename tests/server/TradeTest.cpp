@@ -27,6 +27,7 @@ TEST_F(SeaportTest, TheLessonOffersTheWrongMaterialUntilItIsShuffledAndThenKeeps
     const Json shuffled = OrderAt(Ask("POST /v1/tutorial/seaport/shuffle/326", "position=2"), 2);
     EXPECT_EQ(shuffled["left_time"].Int(), Now + 5);
     EXPECT_EQ(shuffled["awards"]["exp"].Int(), 0);
+    EXPECT_THAT(Me().HintsDone, testing::ElementsAre(3)) << "so that a new start asks for the right one";
     Wait(5);
     const int id = shuffled["id"].Int();
     EXPECT_EQ(OrderAt(Ask("GET /v1/tutorial/seaport/326"), 2)["id"].Int(), id);
@@ -41,6 +42,26 @@ TEST_F(SeaportTest, TheLessonOffersTheWrongMaterialUntilItIsShuffledAndThenKeeps
 
     // Paid once, the lesson is over.
     EXPECT_EQ(Ask("GET /v1/tutorial/seaport/427").Dump(), Ask("GET /v1/user/seaport").Dump());
+}
+
+TEST_F(SeaportTest, WhoeverGoesThereBeforeTheLessonFindsWhatHisHomeNeeds) {
+    Begin({.Level = 2, .Products = {{IronOre, 9}}, .Buildings = {{.Type = Apartments, .X = 6, .Y = 5, .Level = 1}}});
+    const auto paysRoofTiles = [](const Json& order) {
+        return order["awards"]["products"].Dump().find("326") != std::string::npos;
+    };
+    const auto sendSecond = [this](const Json& desk) {
+        const int id = OrderAt(desk, 2)["id"].Int();
+        return Ask(fmt::format("PUT /v1/tutorial/seaport/{}", id), "product_id=326");
+    };
+    const Json next = sendSecond(Ask("GET /v1/tutorial/seaport/427"));
+    EXPECT_TRUE(paysRoofTiles(OrderAt(next, 2)));
+    EXPECT_THAT(Me().HintsDone, testing::ElementsAre(3)) << "There is nothing to swap any more, but one to send";
+
+    EXPECT_TRUE(paysRoofTiles(OrderAt(Ask("POST /v1/tutorial/seaport/shuffle/326", "position=1"), 1)));
+
+    sendSecond(next);
+    EXPECT_EQ(Me().Products.at(RoofTiles), 1);
+    EXPECT_THAT(Me().HintsDone, testing::ElementsAre(2, 3));
 }
 
 TEST_F(SeaportTest, StaysClosedBelowItsLevel) {

@@ -31,7 +31,6 @@ using enum DialogCharacter;
 
 constexpr int UpgradedLevel = 2;
 constexpr int LessonPosition = 2;
-constexpr float LongestWait = 15;
 
 SeaportOrderItemView& LessonCard(const SeaportPanelView& panel) {
     return *panel.OrderItemsList.at(LessonPosition - 1);
@@ -118,9 +117,9 @@ void ShuffleSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&
     });
 }
 
-// The lesson's own swap takes a few seconds. Whoever has made another would wait for minutes.
+// Whoever has left the seaport since the lesson's swap, or let it pass, is given the order that it brings.
 void SendSeaportOrderHintTutorialStep::AddScript(MapObjectView&, MapObjectView& seaport) {
-    if (jSeaportService->GetTimeLeft(LessonPosition) > LongestWait) return;
+    if (!OpenPanel<SeaportPanelView>()) jSeaportService->LoadSeaportOrders();
     AddVisit<SeaportPanelView>(seaport, [this](SeaportPanelView&) { AddWaitForOrder(); });
 }
 
