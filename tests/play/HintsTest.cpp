@@ -450,7 +450,7 @@ TEST_F(HintsPlay, ABuildingThatStandsBehindOthersCanBeTouchedWhereTheArrowPoints
 
 TEST_F(HintsPlay, TheTouchThatClosesTheLastLineOpensNoHouseBehindIt) {
     StartBefore(14, {.Level = 4, .Buildings = {{Hospital, 6, 8}}});
-    Player.PlayUntil("the line", [this] { return TryFind("Dialog/speech"); });
+    Player.PlayUntil("the line", [this] { return TryFind("Dialog/tap"); });
     Click(AtBuilding(ViewOf(Apartments)));
     RunFor(1);
     EXPECT_TRUE(IsOver());
@@ -459,7 +459,7 @@ TEST_F(HintsPlay, TheTouchThatClosesTheLastLineOpensNoHouseBehindIt) {
 
 TEST_F(HintsPlay, TheTouchThatClosesTheLastLineCollectsNoTaxesBehindIt) {
     StartBefore(14, {.Level = 4, .Buildings = {{Hospital, 12, 11}}});
-    Player.PlayUntil("the line", [this] { return TryFind("Dialog/speech"); });
+    Player.PlayUntil("the line", [this] { return TryFind("Dialog/tap"); });
     const int coins = Get<IPlayerResources>().SoftCurrency();
     ClickOn(ViewOf(CityHall).GetCachedComponent<BuildingAttentionComponent>()->AttentionView()->AttentionButton());
     RunFor(1);

@@ -270,6 +270,18 @@ TEST_F(HardTutorialPlay, TheOfferToReloadCanBePressedWhateverTheTutorialWasDoing
     std::ignore = Logged().TakeError("500");
 }
 
+TEST_F(HardTutorialPlay, WhoeverStillClicksWhenALineComesUpSeesIt) {
+    StartAt(StepType::CollectTaxes, {.Level = 1});
+    Player.PlayUntil("the coins", [this] { return TryFind("Taxes/collect") && Player.Look(); });
+    const Vec2 collect = At("Taxes/collect");
+    for (int clicks = 0; clicks < 3; ++clicks) {
+        Click(collect);
+        WaitForServer();
+        RunFor(0.3);
+    }
+    EXPECT_TRUE(TryFind("Dialog/speech"));
+}
+
 TEST_F(HardTutorialPlay, ASkipInTheMiddleOfAStepLeavesNothingBehind) {
     StartAsNewPlayer();
     PlayUpTo(StepType::BuildApartments);
