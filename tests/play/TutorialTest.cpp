@@ -282,6 +282,24 @@ TEST_F(HardTutorialPlay, WhoeverStillClicksWhenALineComesUpSeesIt) {
     EXPECT_TRUE(TryFind("Dialog/speech"));
 }
 
+TEST_F(HardTutorialPlay, TheTouchThatClosesTheVeryLastLineOpensNothingWhenTheMapComesBackUnderIt) {
+    StartAt(StepType::CollectTaxesFinish, {.Level = 1});
+    Player.PlayUntil("the line", [this] { return TryFind("Dialog/tap"); });
+    const Vec2 cityHall = AtBuilding(ViewOf(CityHall));
+    Press(cityHall);
+    WaitForServer();
+    EXPECT_TRUE(IsOver());
+    RunFor(1);
+    Release();
+    RunFor(1);
+    EXPECT_FALSE(TryFind("Taxes"));
+    EXPECT_FALSE(Get<IConstructionController>().HasChangeInHand());
+
+    Click(cityHall);
+    RunFor(1);
+    EXPECT_TRUE(TryFind("Taxes")) << "the next one counts";
+}
+
 TEST_F(HardTutorialPlay, ASkipInTheMiddleOfAStepLeavesNothingBehind) {
     StartAsNewPlayer();
     PlayUpTo(StepType::BuildApartments);
