@@ -28,7 +28,7 @@ namespace tarvello {
 namespace {
 
 /// Whoever is let go loses all lessons that are left, so it takes long.
-constexpr int MostSecondsInVain = 300;
+constexpr LostStepWatch::Patience Patience{.InVain = 300};
 
 }  // namespace
 
@@ -129,8 +129,7 @@ void HardTutorial::RunStep() {
     jControls->TakeOver();
     _currentStepView = _boundSteps.Create(step, *jInjectionBinder);
     const auto startAnew = [this] { Launch(CurrentStep()); };
-    const bool isAnew =
-        jWatch->Start(*_currentStepView, MostSecondsInVain, {this, startAnew}, {this, &HardTutorial::LetGo});
+    const bool isAnew = jWatch->Start(*_currentStepView, Patience, {this, startAnew}, {this, &HardTutorial::LetGo});
     _currentStepView->StartTutorialStep(isAnew);
     jSignalOnTutorialStepStarted->Dispatch(step);
 }

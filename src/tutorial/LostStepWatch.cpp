@@ -9,13 +9,7 @@
 
 namespace tarvello {
 
-namespace {
-
-constexpr int MostSecondsWithoutNews = 20;
-
-}  // namespace
-
-bool LostStepWatch::Start(const TutorialViewBase& step, int patience, Callback<> startAnew, Callback<> letGo) {
+bool LostStepWatch::Start(const TutorialViewBase& step, Patience patience, Callback<> startAnew, Callback<> letGo) {
     Stop();
     _wasTouched = _wasLost = false;
     _seen.clear();
@@ -29,8 +23,8 @@ bool LostStepWatch::Start(const TutorialViewBase& step, int patience, Callback<>
         CountTouches(step);
         const bool isLost = step.HasLostItsTarget();
         const bool isLostForGood = std::exchange(_wasLost, isLost) && isLost;
-        if (!isLostForGood && _secondsWithoutNews <= MostSecondsWithoutNews) return;
-        Callback<>{_secondsInVain > patience ? letGo : startAnew}();
+        if (!isLostForGood && _secondsWithoutNews <= patience.WithoutNews) return;
+        Callback<>{_secondsInVain > patience.InVain ? letGo : startAnew}();
     };
     EveryReal(1, {_watching, look});
     return isAnew;

@@ -22,10 +22,15 @@ struct SignalOnBeginTouch;
 /// leaves the game open, has all the time in the world.
 class LostStepWatch final : public Injectable {
 public:
-    /// The player is let go after more than `patience` such seconds in which he got no further than ever before. True
-    /// when this is a new start of the same step. The runner stops the watch, or starts it anew, before it drops the
-    /// step.
-    bool Start(const TutorialViewBase& step, int patience, Callback<> startAnew, Callback<> letGo);
+    /// In such seconds.
+    struct Patience {
+        int WithoutNews = 20;  ///< So long the player may be shown nothing new; then the step starts anew.
+        int InVain = 0;        ///< So long he may get no further than ever before; then he is let go instead.
+    };
+
+    /// True when this is a new start of the same step. The runner stops the watch, or starts it anew, before it drops
+    /// the step.
+    bool Start(const TutorialViewBase& step, Patience patience, Callback<> startAnew, Callback<> letGo);
     void Stop() { _watching.Reset(); }
 
 private:

@@ -17,6 +17,15 @@
 
 namespace tarvello {
 
+namespace {
+
+// Whoever has just done something may still be tapping, and would close the next line unread. One that follows another
+// need only outlast a double click.
+constexpr double FirstLineStaysFor = 1.2;
+constexpr double NextLineStaysFor = 0.4;
+
+}  // namespace
+
 void TutorialViewBase::PostConstruct() {
     jTutorialActionCompleteSignal->AddListener(this, [this](TutorialAction& action) {
         if (&action == _currentAction) ProcessNextTutorialAction();
@@ -31,7 +40,6 @@ void TutorialViewBase::StartTutorialStep(bool isAnew) {
 }
 
 void TutorialViewBase::SkipIntroduction() {
-    for (const auto& action : ActionsToDoList) action->Dialog.IsRepeated = true;
     const auto isLine = [](const auto& action) {
         return dynamic_cast<TutorialActionMessage*>(action.get()) != nullptr;
     };
@@ -69,6 +77,7 @@ void TutorialViewBase::ProcessNextTutorialAction() {
     TutorialAction& action = *ActionsToDoList[_nextAction++];
     _currentAction = &action;
     if (action.PreActivateIsCompletedCheck()) return action.DoCompleteAction();
+    action.Dialog.StaysFor = std::exchange(_isTalking, action.IsDialogEnabled) ? NextLineStaysFor : FirstLineStaysFor;
     if (action.IsDialogEnabled) jShowWindowSignal->Show<DialogPanelView>(action.Dialog);
     action.Activate();
 }

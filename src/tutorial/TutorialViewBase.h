@@ -251,6 +251,7 @@ private:
 
     TutorialAction* _currentAction = nullptr;
     size_t _nextAction = 0;
+    bool _isTalking = false;
     State _state = State::Running;
     std::vector<Vector2F> _allowedCells;
     Scope _whileRunning;

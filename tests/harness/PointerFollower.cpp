@@ -31,7 +31,10 @@ std::optional<PointerFollower::Gesture> PointerFollower::Look() {
     if (veil && ShowsPointer(veil->GetNode())) {
         return Gesture{veil->Gesture(), MiddleOf(veil->GetNode()), MiddleOf(veil->DragDestination().GetNode())};
     }
-    if (const Node* speech = _driver.TryFind("Dialog/speech")) return Gesture{PointerMode::Tap, MiddleOf(*speech)};
+    if (const Node* speech = _driver.TryFind("Dialog/speech")) {
+        const bool goesOnAtTouch = _driver.TryFind("Dialog/tap");
+        return goesOnAtTouch ? std::optional{Gesture{PointerMode::Tap, MiddleOf(*speech)}} : std::nullopt;
+    }
     if (veil) return std::nullopt;
 
     const auto celebration = TapOn("LevelUp/open");

@@ -450,7 +450,8 @@ TEST_F(HintsPlay, ABuildingThatStandsBehindOthersCanBeTouchedWhereTheArrowPoints
 
 TEST_F(HintsPlay, TheTouchThatClosesTheLastLineOpensNoHouseBehindIt) {
     StartBefore(14, {.Level = 4, .Buildings = {{Hospital, 6, 8}}});
-    Player.PlayUntil("the line", [this] { return TryFind("Dialog/speech"); });
+    MakeMoves(2);
+    Player.PlayUntil("the line", [this] { return TryFind("Dialog/tap"); });
     Click(AtBuilding(ViewOf(Apartments)));
     RunFor(1);
     EXPECT_TRUE(IsOver());
@@ -459,7 +460,7 @@ TEST_F(HintsPlay, TheTouchThatClosesTheLastLineOpensNoHouseBehindIt) {
 
 TEST_F(HintsPlay, TheTouchThatClosesTheLastLineCollectsNoTaxesBehindIt) {
     StartBefore(14, {.Level = 4, .Buildings = {{Hospital, 12, 11}}});
-    Player.PlayUntil("the line", [this] { return TryFind("Dialog/speech"); });
+    Player.PlayUntil("the line", [this] { return TryFind("Dialog/tap"); });
     const int coins = Get<IPlayerResources>().SoftCurrency();
     ClickOn(ViewOf(CityHall).GetCachedComponent<BuildingAttentionComponent>()->AttentionView()->AttentionButton());
     RunFor(1);
@@ -561,17 +562,21 @@ TEST_F(HintsPlay, WhoeverTouchesTheScreenWhileAHintWaitsInVainIsLetGo) {
 TEST_F(HintsPlay, WhoeverWantsNoLessonsPlaysFreelyMostOfTheTime) {
     StartBefore(5, {.Level = 4});
     int freeSeconds = 0;
-    for (int second = 0; second < 300; ++second) {
+    int heldFor = 0;  // By the second lesson, in the end.
+    for (int second = 0; second < 250; ++second) {
+        const bool wasFree = IsOver();
         Click({200, 600});
         RunFor(1, 0.25);
         freeSeconds += IsOver();
+        if (!IsOver()) heldFor = wasFree ? 1 : heldFor + 1;
     }
-    EXPECT_GT(freeSeconds, 200);
-    ForgiveSkippedSteps();
+    EXPECT_GT(freeSeconds, 190);
+    EXPECT_LT(heldFor, 18) << "He had shown that he wants none";
 
     ASSERT_TRUE(IsOver());
     GainLevels(1);
     Player.PlayUntil("the next lesson", [this] { return !IsOver(); });
+    ForgiveSkippedSteps();
 }
 
 /// A town that isn't as the lessons would have it.
@@ -604,6 +609,14 @@ protected:
             if (TryFind("Dialog/line")) {
                 EXPECT_NE(Find<Label>("Dialog/line").Text(), line);
             }
+            if (act) act();
+        };
+    }
+
+    /// An arrow alone would not say what the lesson is about.
+    void ExpectALineFirst() {
+        Player.BeforeMove = [this, act = Player.BeforeMove, hasBegun = false]() mutable {
+            EXPECT_TRUE(std::exchange(hasBegun, true) || TryFind("Dialog/speech"));
             if (act) act();
         };
     }
@@ -764,6 +777,7 @@ TEST_P(LessonsInOddTowns, LetThePlayerGo) {
     StartBefore(town.NextHint, town.Player);
     if (town.Act) (this->*town.Act)();
     if (town.UntrueLine) ExpectNoLine(town.UntrueLine);
+    ExpectALineFirst();
     PlayToTheEnd();
     Get<IUIManager>().HideAll();  // The next hint may wait for that.
     PlayToTheEnd();

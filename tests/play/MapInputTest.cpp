@@ -120,6 +120,10 @@ TEST_F(MapInput, ATouchThatEndsALessonDoesNothingOnTheMap) {
     endLesson([&] { Hold(start, 0.3); });
     endLesson([&] { Hold(start, 1); });
     endLesson([&] { Drag(start, start + Vec2{300, 0}); });
+    endLesson([&] {
+        Click(start);
+        Click(start);
+    });
     EXPECT_EQ(Heard(), "ui ");
     EXPECT_EQ(Building(), start);
 
@@ -135,7 +139,7 @@ TEST_F(MapInput, ALessonCanBarEverything) {
     Hold(start, 1);
     Drag(start, start + Vec2{300, 0});
     Scroll(start, 2);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(Heard(), "ui ");
     EXPECT_EQ(Building(), start);
 
     Get<InputLayerChecker>().CurrentInputState = InputState::CreateDefault();

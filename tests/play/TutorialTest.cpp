@@ -270,6 +270,36 @@ TEST_F(HardTutorialPlay, TheOfferToReloadCanBePressedWhateverTheTutorialWasDoing
     std::ignore = Logged().TakeError("500");
 }
 
+TEST_F(HardTutorialPlay, WhoeverStillClicksWhenALineComesUpSeesIt) {
+    StartAt(StepType::CollectTaxes, {.Level = 1});
+    Player.PlayUntil("the coins", [this] { return TryFind("Taxes/collect") && Player.Look(); });
+    const Vec2 collect = At("Taxes/collect");
+    for (int clicks = 0; clicks < 3; ++clicks) {
+        Click(collect);
+        WaitForServer();
+        RunFor(0.3);
+    }
+    EXPECT_TRUE(TryFind("Dialog/speech"));
+}
+
+TEST_F(HardTutorialPlay, TheTouchThatClosesTheVeryLastLineOpensNothingWhenTheMapComesBackUnderIt) {
+    StartAt(StepType::CollectTaxesFinish, {.Level = 1});
+    Player.PlayUntil("the line", [this] { return TryFind("Dialog/tap"); });
+    const Vec2 cityHall = AtBuilding(ViewOf(CityHall));
+    Press(cityHall);
+    WaitForServer();
+    EXPECT_TRUE(IsOver());
+    RunFor(1);
+    Release();
+    RunFor(1);
+    EXPECT_FALSE(TryFind("Taxes"));
+    EXPECT_FALSE(Get<IConstructionController>().HasChangeInHand());
+
+    Click(cityHall);
+    RunFor(1);
+    EXPECT_TRUE(TryFind("Taxes")) << "the next one counts";
+}
+
 TEST_F(HardTutorialPlay, ASkipInTheMiddleOfAStepLeavesNothingBehind) {
     StartAsNewPlayer();
     PlayUpTo(StepType::BuildApartments);

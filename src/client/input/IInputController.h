@@ -44,6 +44,9 @@ public:
     virtual bool CalculatePitchEnd() = 0;
     virtual std::optional<TouchSwipe> CalculateSwipe() = 0;
 
+    /// Neither the press nor the second half of its double click is meant for the map.
+    virtual void CountAsTouchOfUi() = 0;
+
     /// Makes the press count as a swipe.
     virtual void OnMapMovedUnderTouch() = 0;
 

@@ -18,8 +18,12 @@ TouchDown InputController::BeginPress(Vec2 position) {
     _atLeastOneSwipeHappened = false;
     if (!Pointers().IsOverUI(position)) return {position, IsSecondClickOnUi(position)};
 
-    _lastTouchOfUi = {position, *_startTouchTime};
+    CountAsTouchOfUi();
     return {position, true};
+}
+
+void InputController::CountAsTouchOfUi() {
+    _lastTouchOfUi = {_startTouchPosition, Time::Unscaled()};
 }
 
 // The first click of a double click may have closed what it met. The map behind that isn't meant.

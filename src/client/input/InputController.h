@@ -14,6 +14,7 @@ class InputController : public Injectable, public IInputController {
 public:
     Vec2 CurrentTouchPosition() const final { return _currentTouchPosition; }
     Vec2 CurrentFingerPosition() const final;
+    void CountAsTouchOfUi() final;
     void OnMapMovedUnderTouch() final { _atLeastOneSwipeHappened = true; }
 
 protected:

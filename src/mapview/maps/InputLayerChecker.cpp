@@ -53,11 +53,11 @@ void InputLayerChecker::OnUpdate() {
 
 void InputLayerChecker::CheckForTouchDown(const TouchDown& touch) {
     _currentTouchPosition = touch.Position;
-    const InputActionType allowedBefore = CurrentInputState.CurrentState;
+    // It may close a lesson's last line, which gives the map back while the finger is still down.
+    const bool isMapBarred = CurrentInputState.CurrentState == InputActionType::None;
     jSignalOnBeginTouch->Dispatch();
-    // It may have closed a lesson's last line, which gives the map back. Then it isn't meant for the map.
-    const bool hasClosedLine = CurrentInputState.CurrentState != allowedBefore;
-    if (touch.IsOverUi || hasClosedLine) return StartOn(InputLayerType::UI, InputCurrentAction::None);
+    if (isMapBarred) jInputController->CountAsTouchOfUi();
+    if (touch.IsOverUi || isMapBarred) return StartOn(InputLayerType::UI, InputCurrentAction::None);
 
     const std::optional<RayHit> hit = HitUnderTouch();
     if (!hit) return;

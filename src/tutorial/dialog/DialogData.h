@@ -24,7 +24,7 @@ struct DialogData {
     tarvello::CharacterExpression CharacterExpression = tarvello::CharacterExpression::Attention;
     bool ShowFade = false;
     bool IsBubbleRaised = false;  ///< Clear of a building in the middle and of its trays.
-    bool IsRepeated = false;      ///< Whoever needs it again is probably tapping, so it stays for a moment.
+    double StaysFor = 0;          ///< So many seconds no touch closes it.
 
     bool ButtonEnabled = false;
     std::string ButtonText;

@@ -47,9 +47,6 @@ BubbleLayout LayoutFor(const Replics::DialogData& data) {
 /// Lifts the bubble from above the character to above a building and its trays.
 constexpr float RaisedBy = 200;
 
-/// How long no touch closes a repeated line.
-constexpr double RepeatedSeconds = 1.5;
-
 DialogCharacter CharacterOf(BusinessSectorsTypes sector) {
     if (sector == BusinessSectorsTypes::Farm) return DialogCharacter::Farmer;
     return sector == BusinessSectorsTypes::HeavyIndustry ? DialogCharacter::Engineer : DialogCharacter::Girl;
@@ -151,8 +148,7 @@ void DialogPanelView::ShowButtons() {
     _blockRaycastPanel->SetActive(hasButtons);
     _tapMark->SetActive(false);
 
-    if (!hasButtons && !_data.IsRepeated) CloseAtTouch();
-    if (!hasButtons && _data.IsRepeated) AfterReal(RepeatedSeconds, {_whileSpoken, [this] { CloseAtTouch(); }});
+    if (!hasButtons) AfterReal(_data.StaysFor, {_whileSpoken, this, &DialogPanelView::CloseAtTouch});
     _dialogGoToButton->OnClick.AddListener(_whileSpoken, this, &DialogPanelView::Close);
     for (const auto& yes : {_acceptButton, _acceptButtonHint})
         yes->OnClick.AddListener(_whileSpoken, [this] { Answer(true); });

@@ -46,7 +46,9 @@ void BuildSecondFarmStep::AddTutorialActions() {
     HintTutorialStep::AddTutorialActions();
     if (!NeedsField(2, SecondField)) return;
 
-    LookAtFields(MarkPlace(Say("FARM_SECOND_PLOT", Farmer, Idle), SecondField));
+    // Whoever would not build the first has none yet.
+    const bool hasField = FindMapObject(Farm, MapObjectintTypes::AgriculturalField) != nullptr;
+    LookAtFields(MarkPlace(Say(hasField ? "FARM_SECOND_PLOT" : "FARM_FIRST_PLOT", Farmer, Idle), SecondField));
     AddBuildBuildingActions(FieldLesson(SecondField));
 }
 
@@ -92,7 +94,11 @@ void SkipHarvestTutorialHintStep::AddTutorialActions() {
 
 void SkipSecondHarvestTutorialHintStep::AddTutorialActions() {
     HintTutorialStep::AddTutorialActions();
-    if (MapObjectView* field = FindGrowingField()) AddSkipGrowing(*field);
+    MapObjectView* field = FindGrowingField();
+    if (!field) return;
+
+    Introduce(*field, "FARM_SKIP_PLOTS", Farmer);
+    AddSkipGrowing(*field);
 }
 
 void CollectWheatTutorialHintStep::AddTutorialActions() {

@@ -29,7 +29,8 @@ namespace tarvello {
 
 namespace {
 
-constexpr int MostSecondsInVain = 10;
+constexpr LostStepWatch::Patience Patience{.InVain = 10};
+constexpr LostStepWatch::Patience PatienceWithTheUnwilling{.WithoutNews = 10, .InVain = 10};
 constexpr double PeaceSeconds = 120;
 
 void LogHint(const std::string& line) {
@@ -143,7 +144,7 @@ void HintTutorial::OnTriggered(HintTrigger& trigger) {
 
 void HintTutorial::RunNextWhenIdle() {
     _waiting.Reset();
-    const auto waitUntilIdle = [this] { jPlayersHands->WhenEmpty({_waiting, [this] { RunNext(); }}); };
+    const auto waitUntilIdle = [this] { jPlayersHands->WhenEmpty({_waiting, [this] { RunNext(false); }}); };
     AfterReal(std::max(_peaceEnds - Time::Real(), 0.0), {_waiting, waitUntilIdle});
 }
 
@@ -159,10 +160,11 @@ HintTrigger* HintTutorial::TakeNext() {
     return nullptr;
 }
 
-bool HintTutorial::RunNext() {
+bool HintTutorial::RunNext(bool isLedOn) {
     const HintTrigger* next = TakeNext();
     if (!next) return false;
     _isPlayersTurn = false;
+    _isLedOn = isLedOn;
     RunHint(next->HintType);
     return true;
 }
@@ -173,8 +175,10 @@ void HintTutorial::RunHint(HintType hint) {
     LogHint(fmt::format("Tutorial hint step: <b>{}</b> started", ClassNameOf(*_activeHintStep)));
 
     jControls->TakeOver();
-    const bool isAnew = jWatch->Start(*_activeHintStep, MostSecondsInVain, {this, &HintTutorial::RestartHint},
-                                      {this, &HintTutorial::LetGo});
+    _activeHintStep->IsLedOn = _isLedOn;
+    const auto& patience = _isUnwilling ? PatienceWithTheUnwilling : Patience;
+    const bool isAnew =
+        jWatch->Start(*_activeHintStep, patience, {this, &HintTutorial::RestartHint}, {this, &HintTutorial::LetGo});
     _activeHintStep->StartTutorialStep(isAnew);
 }
 
@@ -186,6 +190,7 @@ void HintTutorial::RestartHint() {
 }
 
 void HintTutorial::LetGo() {
+    _isUnwilling = true;
     _peaceEnds = Time::Real() + PeaceSeconds;
     _activeHintStep->ForceCompleteStep();
 }
@@ -202,10 +207,12 @@ void HintTutorial::OnStepCompleted(const TutorialViewBase& step) {
                                  "Completed hint step isn't equal to current active hint step.");
     }
     LogHint(fmt::format("Tutorial hint step {} completed", ClassNameOf(step)));
-    const bool goesOn = !_isPlayersTurn && !_activeHintStep->HasGivenUp();
+    const bool hasGivenUp = _activeHintStep->HasGivenUp();
+    const bool wasFollowed = !hasGivenUp && _activeHintStep->HasSpoken();
+    if (wasFollowed) _isUnwilling = false;
     StopHint();
     SaveCompletedStep(_activeHint, true);
-    if (goesOn && RunNext()) return;
+    if (!_isPlayersTurn && !hasGivenUp && RunNext(wasFollowed)) return;
 
     jControls->GiveBack();
     if (!_triggeredQueue.empty()) RunNextWhenIdle();

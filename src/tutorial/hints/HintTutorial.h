@@ -49,7 +49,7 @@ private:
     void OnTriggered(HintTrigger& trigger);
     void RunNextWhenIdle();
     HintTrigger* TakeNext();
-    bool RunNext();
+    bool RunNext(bool isLedOn);
     void RunHint(HintType hint);
     void RestartHint();
     void LetGo();
@@ -78,6 +78,8 @@ private:
     std::deque<HintTrigger*> _triggeredQueue;
     Scope _waiting;
     bool _isPlayersTurn = false;
+    bool _isUnwilling = false;  // He has been let go, and has followed none since.
+    bool _isLedOn = false;
     double _peaceEnds = 0;
 
     HintType _activeHint = HintType::None;

@@ -38,6 +38,14 @@ void HintTutorialStep::ForceCompleteStep() {
     CompleteAtOnce();
 }
 
+bool HintTutorialStep::HasSpoken() const {
+    return std::ranges::any_of(ActionsToDoList, [](const auto& action) { return action->IsDialogEnabled; });
+}
+
+void HintTutorialStep::Introduce(const MapObjectView& building, std::string_view key, DialogCharacter character) {
+    if (!IsLedOn) Say(key, character, CharacterExpression::Idle).SetCamera(*building.MapObjectModel());
+}
+
 MapObjectPtr HintTutorialStep::NewBuilding(const BuildingPlace& place) const {
     const MapObjectPtr prototype = jMapObjectsData->GetByBuildingIdAndLevel(place.BuildingType, 0);
     if (!prototype) return nullptr;

@@ -29,6 +29,12 @@ public:
     /// It has ended before its script did.
     bool HasGivenUp() const { return _hasGivenUp; }
 
+    /// Otherwise it has found nothing to teach, or has gone on without a word.
+    bool HasSpoken() const;
+
+    /// The player comes from the hint before, and knows what this one is about.
+    bool IsLedOn = false;
+
 protected:
     void PostConstruct() override;
 
@@ -40,6 +46,9 @@ protected:
 
     /// The best place near that cell for a building that may stand anywhere.
     BuildingPlace ProposePlace(const BuildingPlace& any, Vector2F cell) const;
+
+    /// A first line for a script that would otherwise begin with an arrow. Whoever is led on does without.
+    void Introduce(const MapObjectView& building, std::string_view key, DialogCharacter character);
 
     /// Logs that the hint has nothing to do.
     void SkipHint(std::string_view reason) const;

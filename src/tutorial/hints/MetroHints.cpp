@@ -68,7 +68,9 @@ void MetroOrderHintStep::AddTrainActions(MetroTrainView& train) {
 // A train that is not full never comes back with gold.
 void MetroGetRewardHintStep::AddTutorialActions() {
     MapObjectView* metro = FindMetro();
-    if (metro && IsFirstTrainLoaded(jMetroService->MetroOrderDesk.get())) AddVisitMetro(*metro);
+    if (!metro || !IsFirstTrainLoaded(jMetroService->MetroOrderDesk.get())) return;
+    Introduce(*metro, "METRO_GOLD", Girl);
+    AddVisitMetro(*metro);
 }
 
 void MetroGetRewardHintStep::AddTrainActions(MetroTrainView& train) {

@@ -96,6 +96,7 @@ void StartSeaportHintStep::AddGoToSeaport() {
 
 // The player may have swapped that order already.
 void ShuffleSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView& seaport) {
+    Introduce(seaport, "HINT_SEAPORT_SHIPS", Engineer);
     if (OpenPanel<SeaportPanelView>()) AddWaitForSecondsAction(3);
     AddVisit<SeaportPanelView>(seaport, [this, &apartments](SeaportPanelView& panel) {
         Button& send = *panel.OrderStatusPanel->ActionButton;
@@ -120,6 +121,7 @@ void ShuffleSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&
 // Whoever has left the seaport since the lesson's swap, or let it pass, is given the order that it brings.
 void SendSeaportOrderHintTutorialStep::AddScript(MapObjectView&, MapObjectView& seaport) {
     if (!OpenPanel<SeaportPanelView>()) jSeaportService->LoadSeaportOrders();
+    Introduce(seaport, "HINT_SEAPORT_SHIPS", Engineer);
     AddVisit<SeaportPanelView>(seaport, [this](SeaportPanelView&) { AddWaitForOrder(); });
 }
 
@@ -163,7 +165,8 @@ void SendSeaportOrderHintTutorialStep::AddPurchase(Button& load) {
 void FinalSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&) {
     if (!jPlayerProfile->PlayerResources().HasEnoughProductsForUpgrade(NeedsOf(apartments))) return;
 
-    if (const auto* panel = OpenPanel<SeaportPanelView>()) {
+    const auto* panel = OpenPanel<SeaportPanelView>();
+    if (panel) {
         LockControls(*panel);
         AddWaitForSecondsAction(1);
         Say("HINT_SEAPORT_THANKS", Girl, Cool).SetCamera(*apartments.MapObjectModel()).AddCompleteListener([this] {
@@ -177,6 +180,7 @@ void FinalSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&) 
             fmt::format("Building not connected to road. HintStep: {} partially skipped.", ClassNameOf(*this)));
         return finish();
     }
+    if (!panel) Introduce(apartments, "HINT_SEAPORT_MATERIAL", Girl);
     AddOpenTray(apartments, true).AddCompleteListener([this, finish] {
         if (OpenPanel<UpgradeWithProductsPanelView>()) AddUpgradeBuildingActions().AddCompleteListener(finish);
     });

@@ -65,6 +65,7 @@ void OpenHospitalStep::AddTutorialActions() {
         Say("HOSPITAL_THIRD_FINISH", Girl, Idle);
         return;
     }
+    Introduce(*hospital, "HOSPITAL_AREA", Girl);
     AddTapToOpen(*hospital, TypeId::Of<EntertaimentPanelView>());
     AddWaitForSecondsAction(2).AddCompleteListener([this, built = hospital->ModelAs<IAoeBuilding>()] {
         Say(built->AoeConnected.empty() ? "HOSPITAL_TURN" : "HOSPITAL_FINISH", Girl, LookAt);
@@ -89,6 +90,7 @@ void OpenFoodSupplyStep::AddTutorialActions() {
 
     jSignalOnNeedToDisableTooltip->Dispatch(true);
     OnDeactivate.AddListener(this, [this] { jSignalOnNeedToDisableTooltip->Dispatch(false); });
+    Say("FOOD_SUPPLY_READY", Farmer, Idle).SetCamera(*supply->MapObjectModel());
     AddVisit<FoodSupplyPanelView>(*supply, [this](FoodSupplyPanelView& panel) { AddTour(panel); });
 }
 
