@@ -33,6 +33,9 @@ public:
     bool Start(const TutorialViewBase& step, Patience patience, Callback<> startAnew, Callback<> letGo);
     void Stop() { _watching.Reset(); }
 
+    /// The player is getting on, though the step doesn't show it.
+    void CountAsNews() { _secondsWithoutNews = 0; }
+
 private:
     using Sight = std::pair<const TutorialAction*, const Node*>;
 

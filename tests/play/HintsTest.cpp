@@ -426,7 +426,10 @@ TEST_F(HintsPlay, InABuiltUpStreetTheHospitalIsLedToAFreePlaceBesideTheRoad) {
 TEST_F(HintsPlay, AHospitalMayAlsoBeBuiltAwayFromTheRoad) {
     StartBefore(13, {.Level = 4});
     TakeHospital();
-    Drag(AtBuilding(*Held()), AtCellOf(BusinessSectorsTypes::Town, {12, 11}), 0.5);
+    for (int moves = 0; moves < 25; ++moves) {
+        ASSERT_TRUE(Held()) << "He takes his time to choose a place";
+        Drag(AtBuilding(*Held()), AtCellOf(BusinessSectorsTypes::Town, {12 - moves % 2 * 3, 11}), 1);
+    }
     RunFor(1);
     Shot("hint-13-off-road");
     EXPECT_EQ(Player.Look()->Mode, PointerMode::Drag) << "The hand advises against it";

@@ -6,6 +6,7 @@
 #include "core/values/KnownIds.h"
 #include "features/metro/MetroSignals.h"
 #include "features/seaport/SeaportSignals.h"
+#include "model/objects/MapObjectSignals.h"
 #include "model/player/PlayerSignals.h"
 #include "net/IServerCommunicator.h"
 #include "platform/object/ClassName.h"
@@ -49,6 +50,7 @@ void HintTutorial::PostConstruct() {
     jHintTriggeredSignal->AddListener(this, &HintTutorial::OnTriggered);
     jTutorialStepCompleteSignal->AddListener(this, [this](TutorialViewBase& step) { OnStepCompleted(step); });
     jUserLevelUpSignal->AddListener(this, &HintTutorial::OnLevelUp);
+    jSignalMoveMapObjectView->AddListener(this, [this] { jWatch->CountAsNews(); });  // He is choosing a place.
 
     jSignalSeaportOrderSent->AddListener(this, [this] { AskAbout(HintType::SendSeaportOrder); });
     jMetroOrderShippingSignal->AddListener(this, [this] { AskAbout(HintType::GetMetroRewardHint); });

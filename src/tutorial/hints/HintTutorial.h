@@ -21,6 +21,7 @@ class TutorialViewBase;
 struct AnaliticsTutorialStepCompletedSignal;
 struct HintTriggeredSignal;
 struct MetroOrderShippingSignal;
+struct SignalMoveMapObjectView;
 struct SignalSeaportOrderSent;
 struct TutorialStepCompleteSignal;
 struct UserLevelUpSignal;
@@ -69,6 +70,7 @@ private:
     Inject<TutorialStepCompleteSignal> jTutorialStepCompleteSignal{this};
     Inject<AnaliticsTutorialStepCompletedSignal> jAnaliticsTutorialStepCompletedSignal{this};
     Inject<UserLevelUpSignal> jUserLevelUpSignal{this};
+    Inject<SignalMoveMapObjectView> jSignalMoveMapObjectView{this};
     Inject<SignalSeaportOrderSent> jSignalSeaportOrderSent{this};
     Inject<MetroOrderShippingSignal> jMetroOrderShippingSignal{this};
 

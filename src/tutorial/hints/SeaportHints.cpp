@@ -121,7 +121,7 @@ void ShuffleSeaportHintStep::AddScript(MapObjectView& apartments, MapObjectView&
 // Whoever has left the seaport since the lesson's swap, or let it pass, is given the order that it brings.
 void SendSeaportOrderHintTutorialStep::AddScript(MapObjectView&, MapObjectView& seaport) {
     if (!OpenPanel<SeaportPanelView>()) jSeaportService->LoadSeaportOrders();
-    Introduce(seaport, "HINT_SEAPORT_SHIPS", Engineer);
+    Introduce(seaport, "HINT_SEAPORT_CAPTAIN", Engineer);
     AddVisit<SeaportPanelView>(seaport, [this](SeaportPanelView&) { AddWaitForOrder(); });
 }
 
