@@ -45,12 +45,20 @@ void HighlightController::OnMapObjectMoved(MapObjectView& view) {
 
 void HighlightController::SetGrayscale(MapObjectView& view) {
     jGameCamera->SetGrayscaleActive(true);
+    Dress(view, jGlobalMapObjectViewSettings->SelectedBuildingMaterial);
+}
+
+void HighlightController::Mark(MapObjectView& view) {
+    Dress(view, jGlobalMapObjectViewSettings->BuildingInFreeAreaMaterial);
+}
+
+void HighlightController::Dress(MapObjectView& view, const MaterialRef& material) {
     ColorHighlightComponent* highlighter = HighlighterOf(view);
     if (!highlighter) return;
 
     if (_selectedView && _selectedView.Get() != &view) HighlighterOf(*_selectedView.Get())->RemoveHighlighting();
     _selectedView = Ref{&view};
-    highlighter->HighlightMaterial = jGlobalMapObjectViewSettings->SelectedBuildingMaterial;
+    highlighter->HighlightMaterial = material;
     highlighter->SetHighlighting();
 }
 

@@ -21,11 +21,14 @@ public:
     /// Greys everything but this view.
     void SetGrayscale(MapObjectView& view);
 
+    /// Lets this view stand out among others of its kind, which keep their colours.
+    void Mark(MapObjectView& view);
+
     /// Outlines the areas of all the sector's buildings of that one's kind, and colours those that they could serve.
     /// Does nothing for a building without an area.
     void EnableAoe(const MapObjectPtr& object);
 
-    /// Undoes both, unless something is being placed.
+    /// Undoes all of that, unless something is being placed.
     void DisableAoeMode();
 
     static void EnableBuildingsAnimation(const MapObjectView& view);
@@ -37,6 +40,7 @@ public:
 private:
     void PostConstruct() override;
     void OnBuildModeChanged(bool isBuilding);
+    void Dress(MapObjectView& view, const MaterialRef& material);
     void OnMapObjectMoved(MapObjectView& view);
     std::vector<MapObjectView*> SectorViews(auto matches) const;
     std::vector<MapObjectView*> Senders() const;

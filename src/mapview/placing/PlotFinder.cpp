@@ -17,11 +17,12 @@ Vec2i PlotFinder::FindNear(Vec2i cell, const IMapObject& building) const {
     if (!building.IsNeedRoad()) return jPlacementService->FindConstructPosition(cell);
 
     const auto sector = ToBusinessSectorType(building.SectorId);
-    const bool isPlant = building.Is<IPowerPlantBuilding>();
-    const std::vector<AoeInfoData> power = PowerIn(sector);
+    const bool isHome = building.MapObjectType() == MapObjectintTypes::DwellingHouse;
+    const bool isPlant = building.MapObjectType() == MapObjectintTypes::PowerPlant;
+    const auto areas = AreasIn(sector, isHome ? MapObjectintTypes::School : MapObjectintTypes::PowerPlant);
     const auto rank = [&](Vec2i position) {
-        const bool hasPower = AoeUtilities::IsFootprintCovered(power, position, building.Dimensions);
-        return std::pair{hasPower == isPlant, glm::distance(Vec2{cell}, Vec2{position})};
+        const bool isServed = AoeUtilities::IsFootprintCovered(areas, position, building.Dimensions);
+        return std::pair{isServed == isPlant, glm::distance(Vec2{cell}, Vec2{position})};
     };
 
     std::optional<Vec2i> best;
@@ -44,11 +45,11 @@ Vec2i PlotFinder::FindNear(Vec2i cell, const IMapObject& building) const {
     return best ? *best : jPlacementService->FindConstructPosition(cell);
 }
 
-std::vector<AoeInfoData> PlotFinder::PowerIn(BusinessSectorsTypes sector) const {
+std::vector<AoeInfoData> PlotFinder::AreasIn(BusinessSectorsTypes sector, MapObjectintTypes service) const {
     std::vector<AoeInfoData> areas;
-    const auto plants = jGameManager->FindAllMapObjectsOnMapByType(sector, MapObjectintTypes::PowerPlant);
-    for (const MapObjectPtr& plant : plants.value_or(MapObjectList{}))
-        areas.push_back(AoeUtilities::AreaOf(*plant->As<IAoeBuilding>(), plant->MapPosition));
+    const auto buildings = jGameManager->FindAllMapObjectsOnMapByType(sector, service);
+    for (const MapObjectPtr& building : buildings.value_or(MapObjectList{}))
+        areas.push_back(AoeUtilities::AreaOf(*building->As<IAoeBuilding>(), building->MapPosition));
     return areas;
 }
 

@@ -13,12 +13,12 @@ class RoadMapObjectView;
 class PlotFinder final : public Injectable {
 public:
     /// The nearest free position where the building will be of use. If it needs a road, that is one beside a road that
-    /// leads out of town, and in reach of a power plant; but for another plant, out of their reach. Where there is
-    /// none, it does without the power, and then without the road.
+    /// leads out of town, and in reach of a power plant, or for a home of a school; but for another plant, out of the
+    /// others' reach. Where there is none, it does without the service, and then without the road.
     Vec2i FindNear(Vec2i cell, const IMapObject& building) const;
 
 private:
-    std::vector<AoeInfoData> PowerIn(BusinessSectorsTypes sector) const;
+    std::vector<AoeInfoData> AreasIn(BusinessSectorsTypes sector, MapObjectintTypes service) const;
     std::vector<const RoadMapObjectView*> RoadsOutOf(BusinessSectorsTypes sector) const;
 
     Inject<IGameManager> jGameManager{this};

@@ -56,6 +56,11 @@ void BuildingPanelMediatorBase::SetGrayscaleMode(bool isActive) {
     isActive ? jHighlightController->SetGrayscale(*view) : HighlightController::EnableBuildingsAnimation(*view);
 }
 
+void BuildingPanelMediatorBase::MarkBuilding() {
+    _highlighted = Building();
+    if (MapObjectView* view = jGameManager->GetMapObjectView(_highlighted)) jHighlightController->Mark(*view);
+}
+
 void BuildingPanelMediatorBase::HideHudButtons() {
     jOnHudBottomPanelIsVisibleSignal->HideWhile(WhileShown());
 }

@@ -33,6 +33,8 @@ protected:
     void HideIfNotInBuildMode();
     /// Greys the city around the building. That ends when the panel closes or is shown for another.
     void SetGrayscaleMode(bool isActive);
+    /// Shows which of several alike is meant, for as long as the grey would last.
+    void MarkBuilding();
     /// Until the panel closes.
     void HideHudButtons();
     /// Takes the finished products off the map above the building, for as long as the grey would last.

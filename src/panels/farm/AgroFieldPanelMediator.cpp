@@ -12,6 +12,7 @@ namespace tarvello {
 void AgroFieldPanelMediator::OnShown() {
     BuildingPanelMediator::OnShown();
     if (!std::exchange(_isSwitched, false)) SetFieldsList();
+    MarkBuilding();
     HideHudButtons();
     HideReadyProducts();
     HideWhenTheMapIsDragged();
