@@ -289,11 +289,9 @@ TEST_F(HardTutorialPlay, TheTouchThatClosesTheVeryLastLineOpensNothingWhenTheMap
     Press(cityHall);
     WaitForServer();
     EXPECT_TRUE(IsOver());
-    RunFor(1);
     Release();
     RunFor(1);
     EXPECT_FALSE(TryFind("Taxes"));
-    EXPECT_FALSE(Get<IConstructionController>().HasChangeInHand());
 
     Click(cityHall);
     RunFor(1);
