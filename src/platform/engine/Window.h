@@ -31,7 +31,7 @@ public:
     /// OpenGL.
     static std::unique_ptr<Window> Open(const std::string& title, std::optional<Vec2i> size);
 
-    /// Only a context, which needs no display.
+    /// Of the default size, and seen by nobody. It needs no display.
     static std::unique_ptr<Window> OpenOffscreen();
 
     /// Asks the game that runs as that process to come to the front. True once it has answered an earlier call.

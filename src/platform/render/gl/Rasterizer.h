@@ -42,6 +42,12 @@ private:
     void BindOffscreen(Vec2i size);
     void CopyToWindow(bool onlyChanges);
 
+    /// What is restless would spoil a picture that is kept.
+    void PaintBatches(const DrawList& list, bool leavesOutRestless);
+
+    /// Over the copy in the window, as far as nothing in the picture covers it.
+    void PaintRestless(const DrawList& list);
+
     /// Keeps what has been painted so far, for the materials that let it through.
     void CopyGround(Vec2i size);
     void ForgetGround();
@@ -49,6 +55,7 @@ private:
     /// Clears the changed areas, and keeps what is drawn next within them.
     void MaskChanges(const DrawList& list);
     void PaintChanges(const ShaderProgram& program);
+    void PaintSent(size_t batch) const;
     void SendGeometry(const DrawList& list, bool onlyChanges);
     const ShaderProgram* ProgramFor(const DrawBatch& batch);
     const ShaderProgram* ProgramFor(const Material& material);
@@ -59,13 +66,14 @@ private:
 
     ShaderProgram _plain;
     ShaderProgram _copy;
+    ShaderProgram _uncovered;
     ShaderProgram _textured[2][2];  // With a second picture or not, with effects or not.
     std::map<std::string, std::map<std::set<std::string>, std::unique_ptr<ShaderProgram>>> _contentPrograms;
 
     ScreenChanges _changes;
     DrawList _mask;
     std::vector<uint32_t> _indices;
-    std::vector<size_t> _batchEnds;  // In `_indices`.
+    std::vector<size_t> _batchStarts;  // In `_indices`, and its size.
 
     // Buffers go with the context.
     unsigned _framebuffer = 0;
@@ -74,6 +82,7 @@ private:
     unsigned _ground = 0;  // Only while something lets it through.
     Vec2i _offscreenSize{};
     bool _wasNew = false;
+    bool _wasRestless = false;
     std::optional<Target> _kept;  // What the picture in them was for.
 };
 
