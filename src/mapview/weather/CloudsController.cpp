@@ -1,6 +1,7 @@
 #include "mapview/weather/CloudsController.h"
 
 #include "core/time/ITimerManager.h"
+#include "mapview/weather/Rain.h"
 #include "mapview/weather/Scenery.h"
 #include "model/city/CityLoadingSignals.h"
 #include "platform/audio/AudioSource.h"
@@ -19,7 +20,9 @@ namespace {
 REGISTER_COMPONENTS(CloudsController);
 
 constexpr const char* RainKeyword = "RAIN_ON";
-constexpr int StepsPerSecond = 10;  // Of the clouds' shade, while it doesn't rain.
+constexpr int StepsPerSecond = 10;       // Of the clouds' shade.
+constexpr int StepsPerSecondInRain = 2;  // Once a shower has gathered, only a soft shade is left to drift.
+constexpr float LeanInCalm = 0.18f;
 constexpr float RainSoundDelay = 5;
 constexpr float ZoomPerThunderSecond = 15;
 
@@ -40,7 +43,7 @@ void CloudsController::Drift::Advance(float reach, float period) {
 
 void CloudsController::Describe(Fields& fields) {
     _settings.Describe(fields);
-    fields("RainSource", _rainSource)("ThunderAudioSource", _thunderAudioSource);
+    fields("Drops", _drops)("RainSource", _rainSource)("ThunderAudioSource", _thunderAudioSource);
     fields("ManualRainStart", ManualRainStart);
 }
 
@@ -113,7 +116,8 @@ void CloudsController::OnUpdate() {
     _fill.Advance(_settings.FillRandomize, _settings.FillRandomizeTime);
     _pitch.Advance(_settings.PitchRandomize, _settings.PitchRandomizeTime);
     const float zoom = _cam->OrthographicSize;
-    if (std::exchange(_zoom, zoom) != zoom || _isRaining || SceneryMovesOn(StepsPerSecond)) UpdateClouds();
+    const int steps = RainShare() == 1 ? StepsPerSecondInRain : StepsPerSecond;
+    if (std::exchange(_zoom, zoom) != zoom || SceneryMovesOn(steps)) UpdateClouds();
 }
 
 void CloudsController::NextLightening(float extraDelay) {
@@ -164,10 +168,6 @@ void CloudsController::UpdateWind() {
 void CloudsController::UpdateRain() {
     if (_isRaining && (_rainTimer -= Time::Delta()) < 0) StopRain();
 
-    const float power = ByZoom(_settings.RainPower) * Swell(_settings.RainingDelayTime, _settings.RainingIncDecTime);
-    Values().SetFloat("_Rain", power);
-    Values().SetFloat("_Time", _currRainLength - _rainTimer);
-
     const float volume = ByZoom(_settings.MapCamSizeToRainVolume) *
                          Swell(_settings.RainingDelayTime + RainSoundDelay, _settings.RainingIncDecTime);
     const float pitch = _pitch.Value(_settings.PitchRandomizeTime);
@@ -185,15 +185,21 @@ void CloudsController::UpdateClouds() {
     const Vec2 alphas{_settings.MapCamSizeToTransp.z, _settings.MapCamSizeToTransp.w};
     const float alpha = Clamp(ByZoom(alphas), alphas.x, alphas.y);
     const float fill = _fill.Value(_settings.FillRandomizeTime);
+    const float power = ByZoom(_settings.RainPower) * RainShare();
 
     ShaderValues& values = Values();
     values.SetVector("_MaskSlide", {_windOffset, _wind * 10.0f});
     values.SetVector("_TimeSlide", {_windOffset * 0.66f, _windOffset * 0.33f});
     values.SetFloat("_CloudAlpha", alpha);
+    values.SetFloat("_Rain", power);
     values.SetFloat("_RainFill", cover.y + fill);
     values.SetFloat("_Covering", Clamp(ByZoom(cover), cover.x, cover.y) + fill);
     values.SetFloat("_CloudContrast", Lerp(_settings.CloudsContrast, _settings.CloudsContrastRain, gathered));
     values.SetColor("_CloudsColor", Lerp(_settings.CloudsColor, _settings.CloudsColorRain, gathered));
+
+    _drops->SetEnabled(power > 0);
+    _drops->Strength = Clamp01(power / _settings.RainPower.y) * Clamp(cover.y + fill, 0.4f, 1.0f);
+    _drops->Lean = LeanInCalm + 10 * _wind.x;
 
     // It covers the whole screen, which is too dear a way to show nothing.
     _renderer->SetEnabled(_isRaining || alpha > 0);
@@ -204,6 +210,10 @@ float CloudsController::Swell(float delay, float seconds) const {
 
     const float fromEnd = _rainTimer <= delay + seconds ? _rainTimer : _currRainLength - _rainTimer;
     return Clamp01((fromEnd - delay) / seconds);
+}
+
+float CloudsController::RainShare() const {
+    return Swell(_settings.RainingDelayTime, _settings.RainingIncDecTime);
 }
 
 float CloudsController::ByZoom(Vec2 atTheEnds) const {

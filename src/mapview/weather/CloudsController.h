@@ -9,6 +9,7 @@ namespace tarvello {
 class AudioSource;
 class Camera;
 class ITimerManager;
+class Rain;
 class Renderer;
 class ShaderValues;
 struct SignalOnFinishLoadCityMapSequence;
@@ -58,6 +59,9 @@ private:
     /// From 0 to 1 and back over a shower: it rises `delay` after the start, and has fallen as long before the end.
     float Swell(float delay, float seconds) const;
 
+    /// How much of its strength the rain has gathered.
+    float RainShare() const;
+
     /// Not clamped.
     float ByZoom(Vec2 atTheEnds) const;
     ShaderValues& Values() const;
@@ -67,6 +71,7 @@ private:
 
     WeatherSettings _settings;
     Ref<Camera> _cam;
+    Ref<Rain> _drops;
     Ref<AudioSource> _rainSource;
     std::vector<Ref<AudioSource>> _thunderAudioSource;
     Ref<Renderer> _renderer;

@@ -65,7 +65,7 @@ std::unique_ptr<Window> Window::OpenOffscreen() {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
 
     std::unique_ptr<Window> window{new Window};
-    window->Create("", Vec2i{1}, SDL_WINDOW_HIDDEN);
+    window->Create("", Screen::DefaultSize, SDL_WINDOW_HIDDEN);
 
     // The driver stays loaded to the end of the process: it is slow to load, and leaks when it is unloaded.
     [[maybe_unused]] static const bool isKept =

@@ -20,6 +20,7 @@ void BatchPlanner::Reset(Vec2i screenSize) {
         batch.SecondPicture.reset();
         batch.Indices.clear();
         batch.HasEffects = false;
+        batch.IsRestless = false;
     }
     _count = _sealed = 0;
     _tilesPerPixel = Vec2{Tiles} / Vec2{screenSize};

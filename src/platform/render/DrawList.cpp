@@ -84,6 +84,7 @@ void DrawList::BeginPass(const Mat4& worldToScreen, bool grayscale) {
 
 void DrawList::SetMaterial(const Material* material) {
     _material = material ? material : Material::Default().get();
+    if (std::exchange(_isRestless, _material->IsRestless) != _isRestless) _planner.Seal();
     const Color glow = _material->Glow;
     const bool replaced = _grayscale && _material->Type != RenderType::Highlight;
     const Vec3 added = Vec3{glow.R, glow.G, glow.B} * glow.A;
@@ -145,6 +146,7 @@ void DrawList::AddPolygon(const TextureRef& texture, std::span<const Vertex> cor
     if (texture != batch.Picture) {
         for (ScreenVertex& vertex : std::span{_vertices}.subspan(first)) vertex.Source.x = 255;
     }
+    batch.IsRestless = _isRestless;
     batch.HasEffects |= _effect != glm::u8vec4{0} || _source.y > 0;
     if (!_clipped || shown == Rect::Between(min, max)) {
         for (const uint32_t index : indices) batch.Indices.push_back(first + index);

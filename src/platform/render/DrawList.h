@@ -101,6 +101,7 @@ private:
     Mat4 _toScreen{1};
     bool _grayscale = false;
     const Material* _material = nullptr;
+    bool _isRestless = false;
     glm::u8vec4 _effect{};
     glm::u8vec4 _source{};
     std::optional<size_t> _groundBatches;

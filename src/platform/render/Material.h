@@ -34,6 +34,7 @@ struct Material {
     float Grey = 0;              ///< 1 takes all colour out.
     Color Glow = Colors::Clear;  ///< Washes over it, as strongly as its alpha says.
     float GroundShare = 0;       ///< How much of the ground shows through; what else stands behind stays hidden.
+    bool IsRestless = false;     ///< Moves all over the screen, like rain. Only for plain colours.
 
     int Queue = RenderQueue::Sprites;
     RenderType Type = RenderType::Ordinary;

@@ -57,6 +57,10 @@ void ScreenChanges::Follow(const DrawList& list, const std::function<uint64_t(co
     const Color& background = list.Background;
     _hashes.fill(Mix(std::bit_cast<uint64_t>(Vec2{background.R, background.G}), std::bit_cast<uint32_t>(background.B)));
     for (const DrawBatch& batch : list.Batches()) {
+        if (batch.IsRestless) {
+            for (uint64_t& hash : _hashes) hash = Mix(hash, 0);  // What comes later covers it.
+            continue;
+        }
         const uint64_t shading = batch.Shaded ? Mix(revisionOf(*batch.Shaded), *batch.Shaded) : 0;
         const uint64_t looks = Mix(Mix(shading, batch.Picture), batch.SecondPicture);
         for (size_t at = 0; at < batch.Indices.size(); at += 3) {

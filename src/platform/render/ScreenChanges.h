@@ -9,7 +9,7 @@
 
 namespace tarvello {
 
-/// Finds where on the screen a picture differs from the one before it.
+/// Finds where on the screen a picture differs from the one before it, whatever is restless aside.
 class ScreenChanges {
 public:
     /// Takes in the next picture. `revisionOf` changes with what a material's shader is given.

@@ -222,6 +222,36 @@ TEST_F(DrawingTest, OnlyWhatHasChangedIsPaintedAndNoPixelComesOutDifferently) {
     }
 }
 
+TEST_F(DrawingTest, RainFallsOverAKeptPictureAndUnderWhatCoversTheMap) {
+    Rasterizer& rasterizer = GetEngine().GetRasterizer();
+    auto& rain = AddSquare({0, 0, -9}, {1, 1, 1, 0.4f});
+    rain.OwnMaterial().IsRestless = true;
+    rain.GetNode().SetLocalScale(4 * rain.GetNode().LocalScale().x);
+    AddSquare({0, 0, 0}, Red);
+    Curtain& cover = AddCurtain(1, {640, 300, 45.5f, 200}, Green);
+    ScreenChanges changes;
+
+    for (const float step : {0, 1, 2, 3, 4}) {
+        rain.GetNode().SetPosition({0.3f * step, 0.2f * step, -9});
+        cover.Area.X += 3;
+        RunFrames(2);
+        rasterizer.Draw(GetEngine().Picture(), Rasterizer::Target::Window);
+        changes.Follow(GetEngine().Picture(), {});
+        EXPECT_EQ(changes.Share() < 0.05f, step > 0);
+    }
+
+    std::vector<uint8_t> inWindow(size_t{4} * 1280 * 720);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glReadPixels(0, 0, 1280, 720, GL_RGBA, GL_UNSIGNED_BYTE, inWindow.data());
+    const Texture shot = GetEngine().TakeScreenshot();
+    for (int y = 0; y < 720; ++y) {
+        const auto row = [&](auto& pixels, int at) {
+            return std::span{pixels}.subspan(size_t{4} * 1280 * at, size_t{4} * 1280);
+        };
+        ASSERT_TRUE(std::ranges::equal(row(inWindow, 719 - y), row(shot.Pixels, y))) << y;
+    }
+}
+
 TEST_F(DrawingTest, ANewTextureIsSeenEvenAtTheAddressOfTheLastAndACornerThatIsNoNumberIsHarmless) {
     DrawList list;
     for (const uint8_t red : {50, 100, 150}) {

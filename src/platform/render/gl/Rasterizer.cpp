@@ -13,6 +13,8 @@ namespace {
 
 constexpr std::string_view PlainSource = "void main() { Result = Tint; }";
 constexpr std::string_view CopySource = "void main() { Result = texelFetch(MainTexture, ivec2(gl_FragCoord.xy), 0); }";
+constexpr std::string_view UncoveredSource =
+    "void main() { Result = Tint * texelFetch(MainTexture, ivec2(gl_FragCoord.xy), 0).a; }";
 
 // The bias picks the sharper of the two nearest mipmap levels. A whole triangle takes the same branch.
 constexpr std::string_view TexturedSource = R"(
@@ -69,6 +71,7 @@ Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
       _globals(globals),
       _plain("plain", PlainSource),
       _copy("copy", CopySource),
+      _uncovered("uncovered", UncoveredSource),
       _textured{{Textured(false, false), Textured(false, true)}, {Textured(true, false), Textured(true, true)}} {
     WarmUp();
     glReleaseShaderCompiler();  // Mesa's takes 6 MB for as long as it is kept ready.
@@ -124,12 +127,18 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
     }
     SendGeometry(list, onlyChanges);
 
-    size_t sent = 0;
+    const bool isRestless = std::ranges::any_of(list.Batches(), &DrawBatch::IsRestless);
+    const bool wasRestless = std::exchange(_wasRestless, isRestless);
+    const bool isCopied = keeps && target == Target::Window;
     for (size_t index = 0; index < list.Batches().size(); ++index) {
         if (index == list.GroundBatches()) CopyGround(size);
         const DrawBatch& batch = list.Batches()[index];
-        const size_t first = std::exchange(sent, _batchEnds[index]);
-        const ShaderProgram* program = first < sent ? ProgramFor(batch) : nullptr;
+        if (batch.IsRestless && isCopied) {
+            // Its turn comes in the window. The picture's alpha tells from here on how much shows of what lies below.
+            glBlendFuncSeparate(GL_ONE, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE_MINUS_SRC_ALPHA);
+            continue;
+        }
+        const ShaderProgram* program = _batchStarts[index] < _batchStarts[index + 1] ? ProgramFor(batch) : nullptr;
         if (!program) continue;
 
         program->Use(size);
@@ -139,11 +148,16 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
             program->Feed(batch.Shaded->Values, _globals,
                           [this](auto* texture, int unit) { _textures.Bind(texture, unit); });
         }
-        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(sent - first), GL_UNSIGNED_INT,
-                       Offset(first * sizeof(uint32_t)));
+        PaintSent(index);
     }
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glDisable(GL_STENCIL_TEST);
-    if (keeps && target == Target::Window) CopyToWindow(onlyChanges);
+    if (isCopied) {
+        CopyToWindow(onlyChanges && !isRestless && !wasRestless);
+        if (isRestless) PaintRestless(list);
+    } else if (isRestless) {
+        _kept.reset();
+    }
 }
 
 void Rasterizer::StartAfresh() {
@@ -204,6 +218,21 @@ void Rasterizer::ForgetGround() {
     if (const GLuint ground = std::exchange(_ground, 0)) glDeleteTextures(1, &ground);
 }
 
+void Rasterizer::PaintRestless(const DrawList& list) {
+    glActiveTexture(GL_TEXTURE0);
+    glBindTexture(GL_TEXTURE_2D, _colorBuffer);
+    _uncovered.Use(list.ScreenSize());
+    for (size_t index = 0; index < list.Batches().size(); ++index) {
+        if (list.Batches()[index].IsRestless) PaintSent(index);
+    }
+}
+
+void Rasterizer::PaintSent(size_t batch) const {
+    const size_t first = _batchStarts[batch];
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(_batchStarts[batch + 1] - first), GL_UNSIGNED_INT,
+                   Offset(first * sizeof(uint32_t)));
+}
+
 void Rasterizer::MaskChanges(const DrawList& list) {
     _mask.Reset(list.ScreenSize());
     for (const Rect& area : _changes.Areas()) _mask.AddQuad(nullptr, area, {}, {}, list.Background.WithAlpha(1));
@@ -226,14 +255,14 @@ void Rasterizer::PaintChanges(const ShaderProgram& program) {
 // Fresh storage each frame, so that the driver need not wait for the last frame to be painted.
 void Rasterizer::SendGeometry(const DrawList& list, bool onlyChanges) {
     _indices.clear();
-    _batchEnds.clear();
+    _batchStarts.assign(1, 0);
     for (const DrawBatch& batch : list.Batches()) {
-        if (onlyChanges) {
+        if (onlyChanges && !batch.IsRestless) {
             _changes.CopyTouched(list, batch.Indices, _indices);
         } else {
             _indices.insert(_indices.end(), batch.Indices.begin(), batch.Indices.end());
         }
-        _batchEnds.push_back(_indices.size());
+        _batchStarts.push_back(_indices.size());
     }
     const std::span indices{_indices};
     glBufferData(GL_ARRAY_BUFFER, list.Vertices().size_bytes(), list.Vertices().data(), GL_STREAM_DRAW);

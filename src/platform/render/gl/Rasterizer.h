@@ -42,6 +42,9 @@ private:
     void BindOffscreen(Vec2i size);
     void CopyToWindow(bool onlyChanges);
 
+    /// Over the picture in the window, as far as nothing covers it there.
+    void PaintRestless(const DrawList& list);
+
     /// Keeps what has been painted so far, for the materials that let it through.
     void CopyGround(Vec2i size);
     void ForgetGround();
@@ -49,6 +52,7 @@ private:
     /// Clears the changed areas, and keeps what is drawn next within them.
     void MaskChanges(const DrawList& list);
     void PaintChanges(const ShaderProgram& program);
+    void PaintSent(size_t batch) const;
     void SendGeometry(const DrawList& list, bool onlyChanges);
     const ShaderProgram* ProgramFor(const DrawBatch& batch);
     const ShaderProgram* ProgramFor(const Material& material);
@@ -59,13 +63,14 @@ private:
 
     ShaderProgram _plain;
     ShaderProgram _copy;
+    ShaderProgram _uncovered;
     ShaderProgram _textured[2][2];  // With a second picture or not, with effects or not.
     std::map<std::string, std::map<std::set<std::string>, std::unique_ptr<ShaderProgram>>> _contentPrograms;
 
     ScreenChanges _changes;
     DrawList _mask;
     std::vector<uint32_t> _indices;
-    std::vector<size_t> _batchEnds;  // In `_indices`.
+    std::vector<size_t> _batchStarts;  // In `_indices`, and its size.
 
     // Buffers go with the context.
     unsigned _framebuffer = 0;
@@ -74,6 +79,7 @@ private:
     unsigned _ground = 0;  // Only while something lets it through.
     Vec2i _offscreenSize{};
     bool _wasNew = false;
+    bool _wasRestless = false;
     std::optional<Target> _kept;  // What the picture in them was for.
 };
 
