@@ -10,6 +10,7 @@
 #include "mapview/MapObjectView.h"
 #include "mapview/maps/CityMapView.h"
 #include "mapview/maps/GlobalCityMapView.h"
+#include "mapview/weather/CloudsController.h"
 #include "model/city/ICityMap.h"
 #include "model/city/IGameManager.h"
 #include "model/construction/IConstructionController.h"
@@ -208,7 +209,7 @@ void BenchCity::RunFrame() {
 }
 
 void BenchCity::Rasterize() {
-    _engine->GetRasterizer().Draw(_engine->Picture(), Rasterizer::Target::Offscreen);
+    _engine->GetRasterizer().Draw(_engine->Picture(), Rasterizer::Target::Window);
     _engine->GetRasterizer().Finish();
 }
 
@@ -217,6 +218,11 @@ void BenchCity::Pan() {
     const Vec2 point = Vec2{640, 360} + 150.0f * Vec2{std::cos(angle), std::sin(angle)};
     _engine->Services().Get<Input>().Push(
         {_panSteps++ == 0 ? PointerAction::Down : PointerAction::Move, point, MousePointer});
+}
+
+void BenchCity::StartShower() {
+    _engine->GetStage().GetScene().FindFirst<CloudsController>()->StartRainFromTime(30);
+    Settle(60);
 }
 
 void BenchCity::VisitEverything() {

@@ -29,6 +29,9 @@ public:
     /// Drags the map one step further round a circle, from the next frame on.
     void Pan();
 
+    /// One that has gathered already, and goes on for more than half a minute.
+    void StartShower();
+
     /// Looks at a building of each type, and into its panel and those of the HUD.
     void VisitEverything();
 

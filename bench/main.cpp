@@ -14,7 +14,8 @@
 //     frame_vs_floor        the one over the other
 //     main_thread_ms        the main thread's processor time for a frame, without rasterising
 //     rest_vs_motion        the processor time of all threads for a frame at rest, over that while the town is dragged
-//     growth_4x             that with 8,000 objects, the same ones on the screen, over that with 2,000
+//     shower_vs_sunshine    the same for a frame at rest in a shower, over one in sunshine
+//     growth_4x             `main_thread_ms` with 8,000 objects, the same ones on the screen, over that with 2,000
 //     place_building_ms     that for the longest frame from choosing a building until the server has answered
 //     startup_over_waits_s  the time from the program's start to the HUD, less the loader's deliberate waits
 
@@ -52,6 +53,7 @@ constexpr Limit Limits[] = {{"draw_calls", 40, false},
                             {"growth_4x", 1.3},
                             {"startup_over_waits_s", 1},
                             {"main_thread_ms", 2},
+                            {"shower_vs_sunshine", 3},
                             {"place_building_ms", 16}};
 
 class Samples {
@@ -102,7 +104,7 @@ double MeasureBareWindow() {
                     {});
     const ShaderValues noGlobals;
     Rasterizer rasterizer{AssetLibrary::BuiltIn(), noGlobals};
-    rasterizer.Draw(picture, Rasterizer::Target::Offscreen);
+    rasterizer.Draw(picture, Rasterizer::Target::Window);
     rasterizer.Finish();
     return PeakMegabytes();
 }
@@ -186,6 +188,9 @@ Json Measure(const std::filesystem::path& dataFolder, bool isVaried) {
     report.Set("memory_over_floor_mb", Rounded(PeakMegabytes() - bareWindow));
     report.Set("rest_vs_motion", Rounded(atRest / MeasureProcessorTime(*city, true)));
     MeasureWholeFrames(*city, report);
+    const double inSunshine = MeasureProcessorTime(*city, false);
+    city->StartShower();
+    report.Set("shower_vs_sunshine", Rounded(MeasureProcessorTime(*city, false) / inSunshine));
 
     city.emplace(dataFolder / "grown", 4 * Objects, isVaried);
     MeasurePlacing(*city);
