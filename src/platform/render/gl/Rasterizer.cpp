@@ -127,21 +127,33 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
     }
     SendGeometry(list, onlyChanges);
 
+    const bool isCopied = keeps && target == Target::Window;
+    PaintBatches(list, isCopied);
+    glDisable(GL_STENCIL_TEST);
+
     const bool isRestless = std::ranges::any_of(list.Batches(), &DrawBatch::IsRestless);
     const bool wasRestless = std::exchange(_wasRestless, isRestless);
-    const bool isCopied = keeps && target == Target::Window;
+    if (isCopied) {
+        CopyToWindow(onlyChanges && !isRestless && !wasRestless);
+        if (isRestless) PaintRestless(list);
+    } else if (isRestless) {
+        _kept.reset();
+    }
+}
+
+void Rasterizer::PaintBatches(const DrawList& list, bool leavesOutRestless) {
     for (size_t index = 0; index < list.Batches().size(); ++index) {
-        if (index == list.GroundBatches()) CopyGround(size);
+        if (index == list.GroundBatches()) CopyGround(list.ScreenSize());
         const DrawBatch& batch = list.Batches()[index];
-        if (batch.IsRestless && isCopied) {
-            // Its turn comes in the window. The picture's alpha tells from here on how much shows of what lies below.
+        if (leavesOutRestless && batch.IsRestless) {
+            // From here on, the picture's alpha becomes the share of what lies below that is still seen.
             glBlendFuncSeparate(GL_ONE, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE_MINUS_SRC_ALPHA);
             continue;
         }
         const ShaderProgram* program = _batchStarts[index] < _batchStarts[index + 1] ? ProgramFor(batch) : nullptr;
         if (!program) continue;
 
-        program->Use(size);
+        program->Use(list.ScreenSize());
         _textures.Bind(batch.Picture.get(), 0);
         if (batch.SecondPicture) _textures.Bind(batch.SecondPicture.get(), 1);
         if (batch.Shaded) {
@@ -151,13 +163,6 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
         PaintSent(index);
     }
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    glDisable(GL_STENCIL_TEST);
-    if (isCopied) {
-        CopyToWindow(onlyChanges && !isRestless && !wasRestless);
-        if (isRestless) PaintRestless(list);
-    } else if (isRestless) {
-        _kept.reset();
-    }
 }
 
 void Rasterizer::StartAfresh() {

@@ -42,7 +42,10 @@ private:
     void BindOffscreen(Vec2i size);
     void CopyToWindow(bool onlyChanges);
 
-    /// Over the picture in the window, as far as nothing covers it there.
+    /// What is restless would spoil a picture that is kept.
+    void PaintBatches(const DrawList& list, bool leavesOutRestless);
+
+    /// Over the copy in the window, as far as nothing in the picture covers it.
     void PaintRestless(const DrawList& list);
 
     /// Keeps what has been painted so far, for the materials that let it through.
