@@ -4,7 +4,6 @@
 #include <csignal>
 #include <cstdlib>
 
-#include <EGL/egl.h>
 #include <SDL.h>
 #include <fmt/core.h>
 
@@ -89,9 +88,6 @@ void Window::Create(const std::string& title, std::optional<Vec2i> size, uint32_
                                flags | SDL_WINDOW_OPENGL);
     if (_window) _context = SDL_GL_CreateContext(_window);
     if (!_context) throw StartupError(fmt::format("OpenGL ES 3 is not available ({}).", SDL_GetError()));
-
-    // The rasterizer asks whether the driver agreed.
-    eglSurfaceAttrib(eglGetCurrentDisplay(), eglGetCurrentSurface(EGL_DRAW), EGL_SWAP_BEHAVIOR, EGL_BUFFER_PRESERVED);
 }
 
 bool Window::CallForward(int process) {

@@ -1,8 +1,10 @@
 #include "platform/render/gl/Rasterizer.h"
 
 #include <algorithm>
+#include <cstring>
 
-#include <EGL/egl.h>
+#include <GLES2/gl2.h>
+#include <GLES2/gl2ext.h>
 #include <GLES3/gl3.h>
 
 #include "platform/assets/Settings.h"
@@ -12,9 +14,13 @@ namespace tarvello {
 namespace {
 
 constexpr std::string_view PlainSource = "void main() { Result = Tint; }";
-constexpr std::string_view CopySource = "void main() { Result = texelFetch(MainTexture, ivec2(gl_FragCoord.xy), 0); }";
-constexpr std::string_view UncoveredSource =
-    "void main() { Result = Tint * texelFetch(MainTexture, ivec2(gl_FragCoord.xy), 0).a; }";
+
+// The window's rows count from the bottom.
+constexpr std::string_view UncoveredSource = R"(
+uniform vec2 ScreenSize;
+void main() {
+    Result = Tint * texelFetch(MainTexture, ivec2(gl_FragCoord.x, ScreenSize.y - gl_FragCoord.y), 0).a;
+})";
 
 // The bias picks the sharper of the two nearest mipmap levels. A whole triangle takes the same branch.
 constexpr std::string_view TexturedSource = R"(
@@ -42,17 +48,16 @@ ShaderProgram Textured(bool paired, bool hasEffects) {
     return {"textured", fmt::format("const bool Paired = {}, HasEffects = {};{}", paired, hasEffects, TexturedSource)};
 }
 
-/// With more changes than this, all of it is painted anew, and without a detour as long as the map moves.
+/// With more changes than this, all of it is painted anew.
 constexpr float MostlyNew = 0.6f;
 
-/// Software drivers can leave the picture in the window when it is shown, until the window's size changes.
-bool WindowKeepsPicture(Vec2i size) {
-    const auto is = [](EGLint attribute, EGLint value) {
-        EGLint found = 0;
-        eglQuerySurface(eglGetCurrentDisplay(), eglGetCurrentSurface(EGL_DRAW), attribute, &found);
-        return found == value;
-    };
-    return is(EGL_SWAP_BEHAVIOR, EGL_BUFFER_PRESERVED) && is(EGL_WIDTH, size.x) && is(EGL_HEIGHT, size.y);
+/// A picture for the window is copied there at little cost if a software driver stores both alike.
+void AllocatePicture(GLuint texture, Vec2i size) {
+    const bool hasBgra = strstr(reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS)), "texture_format_BGRA8888");
+    const GLenum format = hasBgra ? GL_BGRA_EXT : GL_RGBA;
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexImage2D(GL_TEXTURE_2D, 0, format, size.x, size.y, 0, format, GL_UNSIGNED_BYTE, nullptr);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
 }
 
 const void* Offset(size_t bytes) {
@@ -70,7 +75,6 @@ Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
     : _assets(assets),
       _globals(globals),
       _plain("plain", PlainSource),
-      _copy("copy", CopySource),
       _uncovered("uncovered", UncoveredSource),
       _textured{{Textured(false, false), Textured(false, true)}, {Textured(true, false), Textured(true, true)}} {
     WarmUp();
@@ -103,22 +107,16 @@ void Rasterizer::WarmUp() {
 }
 
 void Rasterizer::Draw(const DrawList& list, Target target) {
-    const Vec2i size = list.ScreenSize();
     _changes.Follow(list, [this](const Material& material) {
         const ShaderProgram* program = ProgramFor(material);
         return program ? program->RevisionOf(material.Values, _globals) : 0;
     });
-    const bool isNew = _changes.Share() > MostlyNew;
-    const bool moves = std::exchange(_wasNew, isNew) && isNew;
-    const bool showsGround = list.GroundBatches().has_value();
-    if (!showsGround) ForgetGround();
-    const bool keeps = target == Target::Offscreen || !moves || showsGround;
-    keeps ? BindOffscreen(size) : glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    const auto last = std::exchange(_kept, keeps ? std::optional{target} : std::nullopt);
-    const bool onlyChanges = last == target && !isNew;
+    BindPicture(list.ScreenSize());
+    const bool onlyChanges = std::exchange(_kept, target) == target && _changes.Share() < MostlyNew;
+    if (!list.GroundBatches()) ForgetGround();
 
     _textures.Sweep();
-    glViewport(0, 0, size.x, size.y);
+    glViewport(0, 0, _size.x, _size.y);
     if (onlyChanges) {
         MaskChanges(list);
     } else {
@@ -127,14 +125,12 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
     }
     SendGeometry(list, onlyChanges);
 
-    const bool isCopied = keeps && target == Target::Window;
-    PaintBatches(list, isCopied);
+    PaintBatches(list, target == Target::Window);
     glDisable(GL_STENCIL_TEST);
 
     const bool isRestless = std::ranges::any_of(list.Batches(), &DrawBatch::IsRestless);
-    const bool wasRestless = std::exchange(_wasRestless, isRestless);
-    if (isCopied) {
-        CopyToWindow(onlyChanges && !isRestless && !wasRestless);
+    if (target == Target::Window) {
+        CopyToWindow();
         if (isRestless) PaintRestless(list);
     } else if (isRestless) {
         _kept.reset();
@@ -143,7 +139,7 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
 
 void Rasterizer::PaintBatches(const DrawList& list, bool leavesOutRestless) {
     for (size_t index = 0; index < list.Batches().size(); ++index) {
-        if (index == list.GroundBatches()) CopyGround(list.ScreenSize());
+        if (index == list.GroundBatches()) CopyGround();
         const DrawBatch& batch = list.Batches()[index];
         if (leavesOutRestless && batch.IsRestless) {
             // From here on, the picture's alpha becomes the share of what lies below that is still seen.
@@ -153,7 +149,7 @@ void Rasterizer::PaintBatches(const DrawList& list, bool leavesOutRestless) {
         const ShaderProgram* program = _batchStarts[index] < _batchStarts[index + 1] ? ProgramFor(batch) : nullptr;
         if (!program) continue;
 
-        program->Use(list.ScreenSize());
+        program->Use(_size);
         _textures.Bind(batch.Picture.get(), 0);
         if (batch.SecondPicture) _textures.Bind(batch.SecondPicture.get(), 1);
         if (batch.Shaded) {
@@ -175,48 +171,39 @@ void Rasterizer::Finish() const {
 }
 
 Texture Rasterizer::ReadPixels() const {
-    const size_t rowBytes = size_t{4} * _offscreenSize.x;
-    Texture picture{"screen", _offscreenSize, std::vector<uint8_t>(rowBytes * _offscreenSize.y)};
+    const auto [width, height] = std::pair{_size.x, _size.y};
+    Texture picture{"screen", _size, std::vector<uint8_t>(size_t{4} * width * height)};
     glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
-    glReadPixels(0, 0, _offscreenSize.x, _offscreenSize.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
-
-    // OpenGL counts rows from the bottom.
-    const auto row = [&](int y) { return picture.Pixels.data() + rowBytes * y; };
-    for (int y = 0; y < _offscreenSize.y / 2; ++y) std::swap_ranges(row(y), row(y + 1), row(_offscreenSize.y - 1 - y));
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
     return picture;
 }
 
-void Rasterizer::BindOffscreen(Vec2i size) {
+void Rasterizer::BindPicture(Vec2i size) {
     glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
-    if (std::exchange(_offscreenSize, size) == size) return;
+    if (std::exchange(_size, size) == size) return;
     _kept.reset();
-    glBindTexture(GL_TEXTURE_2D, _colorBuffer);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    ForgetGround();
+    AllocatePicture(_colorBuffer, size);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _colorBuffer, 0);
     glBindRenderbuffer(GL_RENDERBUFFER, _stencilBuffer);
     glRenderbufferStorage(GL_RENDERBUFFER, GL_STENCIL_INDEX8, size.x, size.y);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, _stencilBuffer);
 }
 
-void Rasterizer::CopyToWindow(bool onlyChanges) {
-    const auto [width, height] = std::pair{_offscreenSize.x, _offscreenSize.y};
+void Rasterizer::CopyToWindow() const {
+    const auto [width, height] = std::pair{_size.x, _size.y};
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    if (onlyChanges && WindowKeepsPicture(_offscreenSize)) {
-        glActiveTexture(GL_TEXTURE0);
-        glBindTexture(GL_TEXTURE_2D, _colorBuffer);
-        PaintChanges(_copy);
-    } else {
-        glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-    }
+    glBlitFramebuffer(0, 0, width, height, 0, height, width, 0, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
-void Rasterizer::CopyGround(Vec2i size) {
-    if (!_ground) glGenTextures(1, &_ground);
+void Rasterizer::CopyGround() {
     glActiveTexture(GL_TEXTURE0 + ShaderProgram::GroundUnit);
+    if (!_ground) {
+        glGenTextures(1, &_ground);
+        AllocatePicture(_ground, _size);
+    }
     glBindTexture(GL_TEXTURE_2D, _ground);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
-    glCopyTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 0, 0, size.x, size.y, 0);
+    glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, _size.x, _size.y);
 }
 
 void Rasterizer::ForgetGround() {
@@ -226,7 +213,7 @@ void Rasterizer::ForgetGround() {
 void Rasterizer::PaintRestless(const DrawList& list) {
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, _colorBuffer);
-    _uncovered.Use(list.ScreenSize());
+    _uncovered.Use(_size, true);
     for (size_t index = 0; index < list.Batches().size(); ++index) {
         if (list.Batches()[index].IsRestless) PaintSent(index);
     }
@@ -246,15 +233,11 @@ void Rasterizer::MaskChanges(const DrawList& list) {
     glEnable(GL_STENCIL_TEST);
     glStencilFunc(GL_ALWAYS, 1, 1);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-    PaintChanges(_plain);
+    SendGeometry(_mask, false);
+    _plain.Use(_size);
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(_indices.size()), GL_UNSIGNED_INT, nullptr);
     glStencilFunc(GL_EQUAL, 1, 1);
     glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
-}
-
-void Rasterizer::PaintChanges(const ShaderProgram& program) {
-    SendGeometry(_mask, false);
-    program.Use(_mask.ScreenSize());
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(_indices.size()), GL_UNSIGNED_INT, nullptr);
 }
 
 // Fresh storage each frame, so that the driver need not wait for the last frame to be painted.

@@ -38,9 +38,8 @@ private:
     /// Compiles the shaders that settings/PreloadedShaders.json lists.
     void WarmUp();
 
-    /// The buffer that keeps the picture.
-    void BindOffscreen(Vec2i size);
-    void CopyToWindow(bool onlyChanges);
+    void BindPicture(Vec2i size);
+    void CopyToWindow() const;
 
     /// What is restless would spoil a picture that is kept.
     void PaintBatches(const DrawList& list, bool leavesOutRestless);
@@ -49,12 +48,11 @@ private:
     void PaintRestless(const DrawList& list);
 
     /// Keeps what has been painted so far, for the materials that let it through.
-    void CopyGround(Vec2i size);
+    void CopyGround();
     void ForgetGround();
 
     /// Clears the changed areas, and keeps what is drawn next within them.
     void MaskChanges(const DrawList& list);
-    void PaintChanges(const ShaderProgram& program);
     void PaintSent(size_t batch) const;
     void SendGeometry(const DrawList& list, bool onlyChanges);
     const ShaderProgram* ProgramFor(const DrawBatch& batch);
@@ -65,7 +63,6 @@ private:
     TextureUploads _textures;
 
     ShaderProgram _plain;
-    ShaderProgram _copy;
     ShaderProgram _uncovered;
     ShaderProgram _textured[2][2];  // With a second picture or not, with effects or not.
     std::map<std::string, std::map<std::set<std::string>, std::unique_ptr<ShaderProgram>>> _contentPrograms;
@@ -80,9 +77,7 @@ private:
     unsigned _colorBuffer = 0;
     unsigned _stencilBuffer = 0;
     unsigned _ground = 0;  // Only while something lets it through.
-    Vec2i _offscreenSize{};
-    bool _wasNew = false;
-    bool _wasRestless = false;
+    Vec2i _size{};
     std::optional<Target> _kept;  // What the picture in them was for.
 };
 

@@ -16,12 +16,13 @@ layout(location = 2) in vec4 tint;
 layout(location = 3) in vec4 effect;
 layout(location = 4) in vec2 source;
 uniform vec2 ScreenSize;
+uniform float Up;
 out vec2 Uv;
 out vec4 Tint;
 out vec4 Effect;
 flat out vec2 Source;
 void main() {
-    gl_Position = vec4(position * 2.0 / ScreenSize - 1.0, 0.0, 1.0);
+    gl_Position = vec4((position * 2.0 / ScreenSize - 1.0) * vec2(1.0, Up), 0.0, 1.0);
     Uv = uv;
     Tint = tint;
     Effect = effect;
@@ -72,8 +73,9 @@ ShaderProgram::~ShaderProgram() {
     glDeleteProgram(_program);
 }
 
-void ShaderProgram::Use(Vec2i screenSize) const {
+void ShaderProgram::Use(Vec2i screenSize, bool inWindow) const {
     glUseProgram(_program);
+    glUniform1f(_upLocation, inWindow ? 1 : -1);
     glUniform2f(_screenSizeLocation, static_cast<float>(screenSize.x), static_cast<float>(screenSize.y));
 }
 
@@ -114,6 +116,8 @@ void ShaderProgram::FindUniforms() {
         Uniform uniform{name.data(), type, glGetUniformLocation(_program, name.data())};
         if (uniform.Name == "ScreenSize") {
             _screenSizeLocation = uniform.Location;
+        } else if (uniform.Name == "Up") {
+            _upLocation = uniform.Location;
         } else if (uniform.Name == "SecondTexture" || uniform.Name == "GroundTexture") {
             glUseProgram(_program);
             glUniform1i(uniform.Location, uniform.Name == "SecondTexture" ? 1 : GroundUnit);

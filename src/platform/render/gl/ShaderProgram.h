@@ -26,7 +26,8 @@ public:
     ShaderProgram(const ShaderProgram&) = delete;
     ShaderProgram& operator=(const ShaderProgram&) = delete;
 
-    void Use(Vec2i screenSize) const;
+    /// A picture's rows count from the top, except in the window.
+    void Use(Vec2i screenSize, bool inWindow = false) const;
 
     /// Sets each of the shader's own uniforms from `values`, or else from `globals`.
     void Feed(const ShaderValues& values, const ShaderValues& globals, const TextureBinder& bind) const;
@@ -45,6 +46,7 @@ private:
 
     unsigned _program;
     int _screenSizeLocation = -1;
+    int _upLocation = -1;
     std::vector<Uniform> _uniforms;
 };
 
