@@ -57,10 +57,10 @@ TEST_F(MapInput, APressOnABuildingTapsPansOrLifts) {
     EXPECT_NEAR(Building().x, start.x + 150, 40);
 
     Press(Building());
-    RunFor(0.7);
+    EXPECT_EQ(Heard(), "long ") << "whoever only holds a building does not move it";
     GlideTo(Building() + Vec2{80, 0});
     Release();
-    EXPECT_EQ(Heard(), "long drag ");
+    EXPECT_EQ(Heard(), "drag ");
 }
 
 TEST_F(MapInput, APressThatBeginsOnTheInterfaceNeverMovesTheMap) {

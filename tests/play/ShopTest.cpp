@@ -125,6 +125,12 @@ TEST_F(Shop, SellsEachInstanceAtItsOwnPriceUntilTheNextWaitsForALevel) {
     EXPECT_FALSE(Held());
 }
 
+TEST_F(Shop, OffersNoPlaceAheadOfAStreet) {
+    StartGame(Settled({.Roads = {{1, 1, 7, 7, 7}}}));
+    const auto home = Get<IMapObjectsData>().GetByBuildingIdAndLevel(Id_IMapObjectType{Apartments}, 0);
+    EXPECT_EQ(Get<PlotFinder>().FindNear({8, 7}, *home), Vec2i(7, 8));
+}
+
 TEST_F(Shop, PutsTheFirstFactoriesWhereTheyWork) {
     constexpr int TowardsMine = static_cast<int>(AoeLayout::BottomLeft);
     StartGame(Settled({.Level = 3, .Coins = 2000, .Buildings = {{PowerPlant, 6, 19, 0, TowardsMine}}}));

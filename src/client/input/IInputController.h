@@ -23,6 +23,7 @@ struct TouchHold {
 struct TouchSwipe {
     Vec2 Position;
     Vec3 Displacement;  ///< On the ground, since the last frame, against the finger's motion.
+    bool HasSwiped;     ///< Or has only trembled since the press.
 };
 
 /// The finger, or the mouse as one. The `Check...` and `Calculate...` functions are for the layer checker, which calls

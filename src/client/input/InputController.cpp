@@ -49,7 +49,7 @@ TouchSwipe InputController::MovePress(Vec2 position) {
     if (exceedsTolerance(step) || exceedsTolerance(displacementSince(_startTouchPosition))) {
         _atLeastOneSwipeHappened = true;
     }
-    return {position, step};
+    return {position, step, _atLeastOneSwipeHappened};
 }
 
 void InputController::EndPress() {

@@ -171,6 +171,7 @@ void InputLayerChecker::CalculateSwipe(const TouchSwipe& swipe) {
 
     if (_inputCurrentAction == InputCurrentAction::ScrollMap) return PushSwipeCameraEvent(swipe.Displacement);
     if (_inputCurrentAction == InputCurrentAction::DragObject) {
+        if (!swipe.HasSwiped) return;  // Whoever only holds a building leaves it where it is.
         const std::optional<RayHit> ground = HitUnderTouch(_groundLayer);
         if (ground && IsAllowed(InputActionType::Drag)) jSignalDragObject->Dispatch(ground->Point);
         return;

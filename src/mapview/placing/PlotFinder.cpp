@@ -20,9 +20,14 @@ Vec2i PlotFinder::FindNear(Vec2i cell, const IMapObject& building) const {
     const bool isHome = building.MapObjectType() == MapObjectintTypes::DwellingHouse;
     const bool isPlant = building.MapObjectType() == MapObjectintTypes::PowerPlant;
     const auto areas = AreasIn(sector, isHome ? MapObjectintTypes::School : MapObjectintTypes::PowerPlant);
+    const auto roads = RoadsOutOf(sector);
+    const auto waysOn = WaysOnFrom(roads);
+    const Vec2i size = ToVector2Int(building.Dimensions);
     const auto rank = [&](Vec2i position) {
+        const bool endsStreet = std::ranges::any_of(
+            waysOn, [&](Vec2i way) { return way == glm::clamp(way, position, position + size - 1); });
         const bool isServed = AoeUtilities::IsFootprintCovered(areas, position, building.Dimensions);
-        return std::pair{isServed == isPlant, glm::distance(Vec2{cell}, Vec2{position})};
+        return std::tuple{endsStreet, isServed == isPlant, glm::distance(Vec2{cell}, Vec2{position})};
     };
 
     std::optional<Vec2i> best;
@@ -30,8 +35,7 @@ Vec2i PlotFinder::FindNear(Vec2i cell, const IMapObject& building) const {
         const bool isBetter = !best || rank(position) < rank(*best);
         if (isBetter && jPlacementService->Constructable(position)) best = position;
     };
-    const Vec2i size = ToVector2Int(building.Dimensions);
-    for (const RoadMapObjectView* road : RoadsOutOf(sector)) {
+    for (const RoadMapObjectView* road : roads) {
         const Vec2i tile = road->GridPosition();
         for (int x = 1 - size.x; x <= 0; ++x) {
             consider(tile + Vec2i{x, 1});
@@ -67,6 +71,17 @@ std::vector<const RoadMapObjectView*> PlotFinder::RoadsOutOf(BusinessSectorsType
         });
     }
     return reached;
+}
+
+std::vector<Vec2i> PlotFinder::WaysOnFrom(std::span<const RoadMapObjectView* const> roads) {
+    std::vector<Vec2i> ways;
+    for (const RoadMapObjectView* road : roads) {
+        if (road->Shape() != RoadTileShape::Deadlock) continue;
+        for (const Directions side : AllSides) {
+            if (road->Adjacent(side)) ways.push_back(road->GridPosition() - StepTo(side));
+        }
+    }
+    return ways;
 }
 
 }  // namespace tarvello
