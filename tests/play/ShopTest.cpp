@@ -3,6 +3,7 @@
 #include "harness/RoadTest.h"
 #include "mapview/MapObjectView.h"
 #include "mapview/floating/ConstructionProgressBar.h"
+#include "mapview/placing/PlotFinder.h"
 #include "mapview/sites/MapObjectProgressBarComponent.h"
 #include "model/city/ICityMap.h"
 #include "model/city/IGameManager.h"
