@@ -228,6 +228,8 @@ TEST_F(BuildingPanels, TheCitysNameTakesLettersOfAnyScriptAndNoSigns) {
     EXPECT_FALSE(Find<Button>("RenameCity/ok").IsInteractable());
     Type("<Zoë> نور 2!");
     ShotInBothLanguages("rename");
+    Click({100, 400});  // Beside the panel, which keeps what was typed.
+    RunFor(0.3);
     ClickAndSettle("RenameCity/ok");
 
     RestartGame();

@@ -247,16 +247,21 @@ TEST_F(CityViews, ASiteThatIsFinishedTakesBackItsOfferAndBringsBackTheBubbles) {
     StartCity({.Premium = 100});
     const Node& bubbles = Get<IWorldSpaceCanvas>().BuildingAttentionsParent();
     MapObjectView& villa = Build(Villa, Town, {3, 4});
+    const Node& bar = villa.GetCachedComponent<MapObjectProgressBarComponent>()->ProgressBar()->GetNode();
+    const auto coversBubbles = [&] { return bar.Parent()->SiblingIndex() > bubbles.SiblingIndex(); };
+    EXPECT_FALSE(coversBubbles());
     for (MapObjectView* site : {&Build(IronMine, HeavyIndustry, {3, 22}), &villa}) {
         ClickBuilding(*site);
         RunFor(0.5);
         EXPECT_FALSE(bubbles.IsActive());
+        EXPECT_TRUE(coversBubbles()) << "Its button can be clicked";
     }
     Click(AtCellOf(Town, {6, 12}));
     EXPECT_TRUE(bubbles.IsActive());
+    EXPECT_FALSE(coversBubbles());
     ClickBuilding(villa);
     RunFor(0.5);
-    ClickOn(*villa.GetCachedComponent<MapObjectProgressBarComponent>()->ProgressBar()->GetNode().Find("skip"));
+    ClickOn(*bar.Find("skip"));
     RunFor(0.3);
     ASSERT_NE(TryFind("Payment/yes"), nullptr);
     EXPECT_FALSE(bubbles.IsActive());

@@ -5,6 +5,7 @@
 #include "mapview/floating/ConstructionProgressBar.h"
 #include "mapview/floating/LockedSectorLabel.h"
 #include "mapview/floating/UpdateWorldSpaceDepth.h"
+#include "model/attentions/AttentionSignals.h"
 #include "model/city/CitySignals.h"
 #include "platform/json/Fields.h"
 #include "ui/widgets/ItemContainer.h"
@@ -32,6 +33,7 @@ void WorldSpaceCanvas::OnStart() {
     InitializePools();
     jStartCityMapInitializationSignal->AddOnce(this, [this] { InitializePools(); });
     jUpdateWorldSpaceDepthSignal->AddListener(this, &WorldSpaceCanvas::OrderProgressBars);
+    jSwitchBuildingAttentionsSignal->AddListener(this, &WorldSpaceCanvas::PlaceProgressBars);
 }
 
 void WorldSpaceCanvas::InitializePools() {
@@ -57,6 +59,12 @@ void WorldSpaceCanvas::OrderProgressBars() {
     std::erase_if(bars, [](const auto* bar) { return !bar->Target(); });
     std::ranges::stable_sort(bars, {}, [](const auto* bar) { return bar->Target()->Depth; });
     for (int index = 0; const auto* bar : bars) bar->GetNode().SetSiblingIndex(index++);
+}
+
+// A site's clock covers no bubble of its neighbours. While they make way for its button, nothing covers that.
+void WorldSpaceCanvas::PlaceProgressBars(bool areBubblesShown) {
+    Node& bars = _progressBarContainer->GetNode();
+    areBubblesShown ? bars.SetSiblingIndex(_buildingAttentionsParent->SiblingIndex()) : bars.SetAsLastSibling();
 }
 
 Ref<LockedSectorLabel> WorldSpaceCanvas::GetLockedSubSectorBar() {

@@ -8,6 +8,7 @@ namespace tarvello {
 
 class ItemContainer;
 struct StartCityMapInitializationSignal;
+struct SwitchBuildingAttentionsSignal;
 struct UpdateWorldSpaceDepth;
 
 class WorldSpaceCanvas final : public View, public IWorldSpaceCanvas {
@@ -35,10 +36,12 @@ public:
 private:
     void OnStart() override;
     void InitializePools();
+    void PlaceProgressBars(bool areBubblesShown);
     Pulled Take(WorldItem kind) override;
 
     Inject<StartCityMapInitializationSignal> jStartCityMapInitializationSignal{this};
     Inject<UpdateWorldSpaceDepth> jUpdateWorldSpaceDepthSignal{this};
+    Inject<SwitchBuildingAttentionsSignal> jSwitchBuildingAttentionsSignal{this};
 
     OrderedMap<WorldItem, Ref<ItemContainer>> _containers;
     Ref<ItemContainer> _progressBarContainer;
