@@ -125,6 +125,15 @@ TEST_F(Shop, SellsEachInstanceAtItsOwnPriceUntilTheNextWaitsForALevel) {
     EXPECT_FALSE(Held());
 }
 
+TEST_F(Shop, OpensOnTheFirstFactoriesRatherThanOnASecondPowerPlant) {
+    StartGame(Settled({.Level = 1, .Buildings = {{PowerPlant, 6, 19}}}));
+    ClickOn("Hud/industry");
+    RunFor(2);
+    Shot("shop-industry");
+    EXPECT_TRUE(IsOnScreen(CardOf(LumberCamp)));
+    EXPECT_TRUE(Find<Button>("Shop/price").IsInteractable());
+}
+
 TEST_F(Shop, PutsTheFirstFactoriesWhereTheyWork) {
     constexpr int TowardsMine = static_cast<int>(AoeLayout::BottomLeft);
     StartGame(Settled({.Level = 3, .Coins = 2000, .Buildings = {{PowerPlant, 6, 19, 0, TowardsMine}}}));
