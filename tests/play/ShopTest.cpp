@@ -104,6 +104,25 @@ TEST_F(Shop, ADraggedCardBecomesABuildingThatIsPaidForOnlyOnLegalGround) {
     EXPECT_FALSE(Get<IUIManager>().IsViewVisible<ConstractConfirmPanelView>());
 }
 
+TEST_F(Shop, TheMapLiesStillWhileABuildingLeavesItsCard) {
+    StartGame();
+    Open();
+    const auto slides = [this] {
+        const Vec2 before = AtCellOf(Town, {0, 0});
+        RunFor(0.5);
+        return glm::distance(before, AtCellOf(Town, {0, 0})) > 1;
+    };
+    const Vec2 price = At(CardOf(Apartments).GetNode()) - Vec2{0, 90};
+    Press(price);
+    GlideTo(price + Vec2{30, 20}, 0.5);
+    ASSERT_TRUE(Held());
+    GlideTo({700, 60}, 0.5);
+    EXPECT_FALSE(slides()) << "the card lies at the screen's edge";
+    GlideTo({700, 360}, 0.5);
+    GlideTo({700, 60}, 0.5);
+    EXPECT_TRUE(slides());
+}
+
 TEST_F(Shop, SellsEachInstanceAtItsOwnPriceUntilTheNextWaitsForALevel) {
     StartGame(Settled({.Level = 5, .Coins = 1000}));
     for (const int price : {60, 120, 250}) {
