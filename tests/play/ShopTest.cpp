@@ -123,6 +123,24 @@ TEST_F(Shop, TheMapLiesStillWhileABuildingLeavesItsCard) {
     EXPECT_TRUE(slides());
 }
 
+TEST_F(Shop, AHeldBuildingShowsThatItWouldLackARoad) {
+    StartGame(Settled({.Roads = {{1, 1, 7, 7, 7}}}));
+    Open();
+    ClickOn(CardOf(Apartments));
+    RunFor(1.5);
+    EXPECT_FALSE(TryFind("NeedsRoad"));
+    for (const auto& [cell, lacksRoad] :
+         {std::pair{Vec2i{3, 4}, true}, {Vec2i{3, 5}, false}, {Vec2i{8, 7}, false}, {Vec2i{8, 8}, true}}) {
+        Drag(AtBuilding(*Held()), AtCellOf(Town, cell), 0.5);
+        RunFrames(2);
+        ASSERT_EQ(Held()->GridPosition(), cell);
+        EXPECT_EQ(TryFind("NeedsRoad") != nullptr, lacksRoad) << cell.x << ", " << cell.y;
+    }
+    Shot("shop-placing-off-road");
+    ClickOn("Confirm/cancel");
+    EXPECT_FALSE(TryFind("NeedsRoad"));
+}
+
 TEST_F(Shop, SellsEachInstanceAtItsOwnPriceUntilTheNextWaitsForALevel) {
     StartGame(Settled({.Level = 5, .Coins = 1000}));
     for (const int price : {60, 120, 250}) {

@@ -17,6 +17,9 @@ public:
     /// others' reach. Where there is none, it does without the service, and then without the road.
     Vec2i FindNear(Vec2i cell, const IMapObject& building) const;
 
+    /// Whether a road that leads out of town passes the building there.
+    bool IsBesideRoad(Vec2i cell, const IMapObject& building) const;
+
 private:
     std::vector<AoeInfoData> AreasIn(BusinessSectorsTypes sector, MapObjectintTypes service) const;
     std::vector<const RoadMapObjectView*> RoadsOutOf(BusinessSectorsTypes sector) const;
