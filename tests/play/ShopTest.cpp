@@ -105,6 +105,43 @@ TEST_F(Shop, ADraggedCardBecomesABuildingThatIsPaidForOnlyOnLegalGround) {
     EXPECT_FALSE(Get<IUIManager>().IsViewVisible<ConstractConfirmPanelView>());
 }
 
+TEST_F(Shop, TheMapLiesStillWhileABuildingLeavesItsCard) {
+    StartGame();
+    Open();
+    const auto slides = [this] {
+        const Vec2 before = AtCellOf(Town, {0, 0});
+        RunFor(0.5);
+        return glm::distance(before, AtCellOf(Town, {0, 0})) > 1;
+    };
+    const Vec2 price = At(CardOf(Apartments).GetNode()) - Vec2{0, 90};
+    Press(price);
+    GlideTo(price + Vec2{30, 20}, 0.5);
+    ASSERT_TRUE(Held());
+    GlideTo({700, 60}, 0.5);
+    EXPECT_FALSE(slides()) << "the card lies at the screen's edge";
+    GlideTo({700, 360}, 0.5);
+    GlideTo({700, 60}, 0.5);
+    EXPECT_TRUE(slides());
+}
+
+TEST_F(Shop, AHeldBuildingShowsThatItWouldLackARoad) {
+    StartGame(Settled({.Roads = {{1, 1, 7, 7, 7}}}));
+    Open();
+    ClickOn(CardOf(Apartments));
+    RunFor(1.5);
+    EXPECT_FALSE(TryFind("NeedsRoad"));
+    for (const auto& [cell, lacksRoad] :
+         {std::pair{Vec2i{3, 4}, true}, {Vec2i{3, 5}, false}, {Vec2i{8, 7}, false}, {Vec2i{8, 8}, true}}) {
+        Drag(AtBuilding(*Held()), AtCellOf(Town, cell), 0.5);
+        RunFrames(2);
+        ASSERT_EQ(Held()->GridPosition(), cell);
+        EXPECT_EQ(TryFind("NeedsRoad") != nullptr, lacksRoad) << cell.x << ", " << cell.y;
+    }
+    Shot("shop-placing-off-road");
+    ClickOn("Confirm/cancel");
+    EXPECT_FALSE(TryFind("NeedsRoad"));
+}
+
 TEST_F(Shop, SellsEachInstanceAtItsOwnPriceUntilTheNextWaitsForALevel) {
     StartGame(Settled({.Level = 5, .Coins = 1000}));
     for (const int price : {60, 120, 250}) {
@@ -130,6 +167,15 @@ TEST_F(Shop, OffersNoPlaceAheadOfAStreet) {
     StartGame(Settled({.Roads = {{1, 1, 7, 7, 7}}}));
     const auto home = Get<IMapObjectsData>().GetByBuildingIdAndLevel(Id_IMapObjectType{Apartments}, 0);
     EXPECT_EQ(Get<PlotFinder>().FindNear({8, 7}, *home), Vec2i(7, 8));
+}
+
+TEST_F(Shop, OpensOnTheFirstFactoriesRatherThanOnASecondPowerPlant) {
+    StartGame(Settled({.Level = 1, .Buildings = {{PowerPlant, 6, 19}}}));
+    ClickOn("Hud/industry");
+    RunFor(2);
+    Shot("shop-industry");
+    EXPECT_TRUE(IsOnScreen(CardOf(LumberCamp)));
+    EXPECT_TRUE(Find<Button>("Shop/price").IsInteractable());
 }
 
 TEST_F(Shop, PutsTheFirstFactoriesWhereTheyWork) {

@@ -172,9 +172,10 @@ TEST_F(HardTutorialPlay, OnlyTheMarkedCellsAreAccepted) {
     EXPECT_FALSE(CanAccept());
     PlayUpTo(StepType::BuildApartments);
 
-    // A click on the card buys nothing.
+    // A click on the card buys nothing, and its price shows that.
     MakeMoves(2);
     RunFor(1);
+    EXPECT_FALSE(Find<Button>("Shop/price").IsInteractable());
     Click(Player.Look()->From);
     EXPECT_FALSE(Get<IConstructionController>().IsBuildModeEnabled());
     PlayUpTo(StepType::StartApartmentConstruction);

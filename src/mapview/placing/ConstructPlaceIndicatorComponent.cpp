@@ -1,9 +1,11 @@
 #include "mapview/placing/ConstructPlaceIndicatorComponent.h"
 
 #include "mapview/MapObjectView.h"
+#include "mapview/effects/MapEffects.h"
 #include "mapview/floating/IWorldSpaceCanvas.h"
 #include "mapview/floating/PlacingMarkers.h"
 #include "mapview/placing/BuildingConstructor.h"
+#include "mapview/placing/PlotFinder.h"
 #include "model/construction/IConstructionController.h"
 #include "model/objects/IMapObjectsData.h"
 #include "model/objects/MapObjectSignals.h"
@@ -23,6 +25,7 @@ void ConstructPlaceIndicatorComponent::Show() {
     ConstructingCellsIndicatorComponent::Instance()->Show(isAvailable);
     SetColor(isAvailable || !jConstructionController->SelectedObjectView());
     ShowPopulationInfo();
+    ShowLackOfRoad();
     _followingMoves = jSignalMoveMapObjectView->AddListener(WhileBound(), [this] { OnMoveMapObjectSignal(); });
 }
 
@@ -32,12 +35,14 @@ void ConstructPlaceIndicatorComponent::Hide() {
     HighlightMaterial = nullptr;
     _followingMoves.Cancel();
     if (const auto label = std::exchange(_populationInfoView, nullptr)) label->FreeObject();
+    if (_roadSign) _roadSign->FreeObject();
 }
 
 void ConstructPlaceIndicatorComponent::OnMoveMapObjectSignal() {
     const bool isAvailable = jConstructionController->IsConstructionAvailable();
     SetColor(isAvailable);
     ConstructingCellsIndicatorComponent::Instance()->UpdateComponent(isAvailable);
+    ShowLackOfRoad();
 }
 
 void ConstructPlaceIndicatorComponent::SetColor(bool isAreaFree) {
@@ -58,6 +63,16 @@ void ConstructPlaceIndicatorComponent::ShowPopulationInfo() {
 
     _populationInfoView = jWorldSpaceCanvas->GetPopulationInfoView();
     _populationInfoView->ShowIcon(*Target, dwelling->MaxPopulation);
+}
+
+void ConstructPlaceIndicatorComponent::ShowLackOfRoad() {
+    if (!jBuildingConstructor->IsBuildNewBuilding || !TargetModel->IsNeedRoad()) return;
+    const bool isLacking = !jPlotFinder->IsBesideRoad(Target->GridPosition(), *TargetModel);
+    if (isLacking == static_cast<bool>(_roadSign)) return;
+    if (!isLacking) return _roadSign->FreeObject();
+
+    _roadSign = jWorldSpaceCanvas->GetRoadSign();
+    _roadSign->SetLooker(*Target);
 }
 
 }  // namespace tarvello

@@ -1,19 +1,23 @@
 #pragma once
 
+#include "mapview/Borrowed.h"
 #include "mapview/IGlobalMapObjectViewSettings.h"
 #include "mapview/placing/ColorHighlightComponent.h"
 #include "platform/object/Ref.h"
 
 namespace tarvello {
 
+class AoeHiglightParticle;
 class BuildingConstructor;
 class IConstructionController;
 class IMapObjectsData;
 class IWorldSpaceCanvas;
+class PlotFinder;
 class PopulationInfoView;
 struct SignalMoveMapObjectView;
 
-/// Shows, on a held building and on the cells under it, whether it may be put down there.
+/// Shows, on a held building and on the cells under it, whether it may be put down there, and over a new one whether
+/// it would lack a road.
 class ConstructPlaceIndicatorComponent final : public ColorHighlightComponent {
 public:
     void InitializeComponent(MapObjectView& view) override;
@@ -24,6 +28,7 @@ private:
     void OnMoveMapObjectSignal();
     void SetColor(bool isAreaFree);
     void ShowPopulationInfo();
+    void ShowLackOfRoad();
 
     Inject<IGlobalMapObjectViewSettings> jGlobalMapObjectViewSettings{this};
     Inject<IConstructionController> jConstructionController{this};
@@ -31,7 +36,9 @@ private:
     Inject<IWorldSpaceCanvas> jWorldSpaceCanvas{this};
     Inject<IMapObjectsData> jMapObjectsData{this};
     Inject<BuildingConstructor> jBuildingConstructor{this};
+    Inject<PlotFinder> jPlotFinder{this};
     Ref<PopulationInfoView> _populationInfoView;
+    Borrowed<AoeHiglightParticle> _roadSign;
     Subscription _followingMoves;
 };
 

@@ -26,6 +26,7 @@ void MapObjectDrag::OnSelectChanged(bool isSelected) {
 
     OldGridPosition = CurrentGridPosition = Target->GridPosition();
     _startInputPosition.reset();
+    _mayScroll = TargetModel->MapID.Value > 0;  // A new one leaves the border first, since the shop's cards lie in it.
     _dragging = jSignalDragObject->AddListener(WhileBound(), this, &MapObjectDrag::DragObject);
 }
 
@@ -46,7 +47,8 @@ void MapObjectDrag::ScrollAtBorder() {
     const Vec2 share = jGameCamera->ScreenToViewportPoint(Vec3{finger, 0});
     const bool isAtBorder = glm::any(glm::greaterThan(share, jGameCameraSettings->MaxSwipeObjectBorder)) ||
                             glm::any(glm::lessThan(share, jGameCameraSettings->MinSwipeObjectBorder));
-    if (!isAtBorder) return _startInputPosition.reset();
+    _mayScroll |= !isAtBorder;
+    if (!isAtBorder || !_mayScroll) return _startInputPosition.reset();
 
     if (!_startInputPosition) {
         _startInputPosition = finger;

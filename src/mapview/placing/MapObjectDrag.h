@@ -43,6 +43,7 @@ private:
 
     Subscription _dragging;
     std::optional<Vec2> _startInputPosition;  // Where the pointer entered the screen's border, while it is there.
+    bool _mayScroll = false;
 };
 
 }  // namespace tarvello

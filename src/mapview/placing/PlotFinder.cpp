@@ -49,6 +49,14 @@ Vec2i PlotFinder::FindNear(Vec2i cell, const IMapObject& building) const {
     return best ? *best : jPlacementService->FindConstructPosition(cell);
 }
 
+bool PlotFinder::IsBesideRoad(Vec2i cell, const IMapObject& building) const {
+    const Vec2i last = cell + ToVector2Int(building.Dimensions) - 1;
+    return std::ranges::any_of(RoadsOutOf(ToBusinessSectorType(building.SectorId)), [&](const RoadMapObjectView* road) {
+        const Vec2i way = glm::abs(road->GridPosition() - glm::clamp(road->GridPosition(), cell, last));
+        return way.x + way.y == 1;
+    });
+}
+
 std::vector<AoeInfoData> PlotFinder::AreasIn(BusinessSectorsTypes sector, MapObjectintTypes service) const {
     std::vector<AoeInfoData> areas;
     const auto buildings = jGameManager->FindAllMapObjectsOnMapByType(sector, service);

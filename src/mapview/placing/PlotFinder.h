@@ -18,6 +18,9 @@ public:
     /// dead end are the last that it takes, so that the street can be led on.
     Vec2i FindNear(Vec2i cell, const IMapObject& building) const;
 
+    /// Whether a road that leads out of town passes the building there.
+    bool IsBesideRoad(Vec2i cell, const IMapObject& building) const;
+
 private:
     std::vector<AoeInfoData> AreasIn(BusinessSectorsTypes sector, MapObjectintTypes service) const;
     std::vector<const RoadMapObjectView*> RoadsOutOf(BusinessSectorsTypes sector) const;

@@ -105,12 +105,10 @@ void HighlightBuildingInShopTutorialAction::Begin() {
     auto& shop = jUIManager->GetView<BuildingsShopPanelView>();
     for (Control* control : shop.GetNode().GetAllInChildren<Control>(Search::All)) {
         const bool isOnCard = control->GetNode().GetInParent<BuildingItem>() != nullptr;
-        if (IsLookerCollidersActive && !isOnCard) control->LockWhile(WhileWaiting());
+        if (IsLookerCollidersActive || isOnCard) control->LockWhile(WhileWaiting());
     }
     Node& destination = DragDestination ? *DragDestination : shop.GetNode();
     for (BuildingItem* card : shop.BuildingItems()) {
-        card->InfoAboutProductsButton().LockWhile(WhileWaiting());
-        card->InfoAboutRequirmentsButtonButton().LockWhile(WhileWaiting());
         if (card->CurrentMapObject->ObjectTypeID != TargetBuildingTypeId) continue;
         shop.ScrollToAndLock(*card);
         SwitchHighlight(&card->GetNode(), true, tarvello::VeilParams::DragTo(destination));
