@@ -18,6 +18,7 @@ void GlobalMapObjectViewSettings::Describe(Fields& fields) {
     fields("BuildingInFreeAreaMaterial", BuildingInFreeAreaMaterial);
     fields("BuildingNotFreeAreaMaterial", BuildingNotFreeAreaMaterial);
     fields("SelectedBuildingMaterial", SelectedBuildingMaterial);
+    fields("MarkedBuildingMaterial", MarkedBuildingMaterial);
     fields("SelectedAoeBuildingIdleMaterial", SelectedAoeBuildingIdleMaterial);
     fields("AoeDisabledMaterial", AoeDisabledMaterial)("AoeMaterials", AoeMaterials);
     fields("MotionReadyProductMoveUpDownTime", MotionReadyProductMoveUpDownTime)("MipMapBias", MipMapBias);

@@ -29,6 +29,8 @@ struct GlobalMapObjectViewSettings {
     MaterialRef BuildingInFreeAreaMaterial;
     MaterialRef BuildingNotFreeAreaMaterial;
 
+    MaterialRef MarkedBuildingMaterial;  ///< While its panel is open.
+
     // While the city is grey.
     MaterialRef SelectedBuildingMaterial;
     MaterialRef SelectedAoeBuildingIdleMaterial;

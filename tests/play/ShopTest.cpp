@@ -164,9 +164,8 @@ TEST_F(Shop, SellsEachInstanceAtItsOwnPriceUntilTheNextWaitsForALevel) {
 }
 
 TEST_F(Shop, OffersNoPlaceAheadOfAStreet) {
-    StartGame(Settled({.Roads = {{1, 1, 7, 7, 7}}}));
-    const auto home = Get<IMapObjectsData>().GetByBuildingIdAndLevel(Id_IMapObjectType{Apartments}, 0);
-    EXPECT_EQ(Get<PlotFinder>().FindNear({8, 7}, *home), Vec2i(7, 8));
+    StartGame(Settled({.Roads = {{1, 1, 7, 7, 7}}, .Buildings = {{Apartments, 3, 5}}}));
+    EXPECT_EQ(Get<PlotFinder>().FindNear({8, 7}, *ViewOf(Apartments).MapObjectModel()), Vec2i(7, 8));
 }
 
 TEST_F(Shop, OpensOnTheFirstFactoriesRatherThanOnASecondPowerPlant) {

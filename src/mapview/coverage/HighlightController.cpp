@@ -49,7 +49,7 @@ void HighlightController::SetGrayscale(MapObjectView& view) {
 }
 
 void HighlightController::Mark(MapObjectView& view) {
-    Dress(view, jGlobalMapObjectViewSettings->BuildingInFreeAreaMaterial);
+    Dress(view, jGlobalMapObjectViewSettings->MarkedBuildingMaterial);
 }
 
 void HighlightController::Dress(MapObjectView& view, const MaterialRef& material) {
