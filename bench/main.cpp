@@ -1,7 +1,8 @@
 // Measures the game at 1280x720, without a display, in a town of 2,000 objects that is being dragged about, and prints
-// one JSON object. Times are medians. A whole frame and its floor take turns, so that a busy machine slows both alike.
-// The town has two kinds of houses, or with the argument `varied` every kind of building at every level; then the
-// memory is measured after a look at each type and into most panels.
+// one JSON object. Times are medians, but for those of all threads, which are means: now and then a frame is painted
+// all anew. A whole frame and its floor take turns, so that a busy machine slows both alike. The town has two kinds of
+// houses, or with the argument `varied` every kind of building at every level; then the memory is measured after a look
+// at each type and into most panels.
 //
 // What passes its limit is named as an error. The run fails for it only if a busy machine cannot be to blame.
 //
@@ -20,6 +21,7 @@
 //     startup_over_waits_s  the time from the program's start to the HUD, less the loader's deliberate waits
 
 #include <ctime>
+#include <numeric>
 
 #include <sys/resource.h>
 
@@ -68,6 +70,7 @@ public:
     }
 
     double Max() const { return std::ranges::max(_values); }
+    double Mean() const { return std::accumulate(_values.begin(), _values.end(), 0.0) / std::ssize(_values); }
 
     double Median() {
         std::ranges::sort(_values);
@@ -112,14 +115,14 @@ double MeasureBareWindow() {
 /// Of all threads, for a frame to its last pixel.
 double MeasureProcessorTime(BenchCity& city, bool isDragged) {
     Samples times;
-    for (int frame = 0; frame < Frames; ++frame) {
+    for (int frame = 0; frame < 5 * Frames; ++frame) {
         if (isDragged) city.Pan();
         times.Time(CLOCK_PROCESS_CPUTIME_ID, [&] {
             city.RunFrame();
             city.Rasterize();
         });
     }
-    return times.Median();
+    return times.Mean();
 }
 
 int MeasureIdleAllocations(BenchCity& city) {

@@ -1,6 +1,7 @@
 #include "mapview/placing/PlotFinder.h"
 
 #include <algorithm>
+#include <unordered_set>
 
 #include "core/values/VectorExtensions.h"
 #include "mapview/maps/CityMapView.h"
@@ -31,9 +32,12 @@ Vec2i PlotFinder::FindNear(Vec2i cell, const IMapObject& building) const {
     };
 
     std::optional<Vec2i> best;
+    std::optional<decltype(rank(cell))> bestRank;
     const auto consider = [&](Vec2i position) {
-        const bool isBetter = !best || rank(position) < rank(*best);
-        if (isBetter && jPlacementService->Constructable(position)) best = position;
+        const auto candidate = rank(position);
+        if ((bestRank && candidate >= *bestRank) || !jPlacementService->Constructable(position)) return;
+        best = position;
+        bestRank = candidate;
     };
     for (const RoadMapObjectView* road : roads) {
         const Vec2i tile = road->GridPosition();
@@ -67,13 +71,14 @@ std::vector<AoeInfoData> PlotFinder::AreasIn(BusinessSectorsTypes sector, MapObj
 
 std::vector<const RoadMapObjectView*> PlotFinder::RoadsOutOf(BusinessSectorsTypes sector) const {
     std::vector<const RoadMapObjectView*> reached;
+    std::unordered_set<const RoadMapObjectView*> known;
     const CityMapView* map = jGameManager->GetMapView(sector);
     if (!map) return reached;
 
     for (const Ref<RoadMapObjectView>& road : map->RoadGrid()->Roads()) {
         if (road->Level() != RoadLevelType::EnterPoint) continue;
         road->Spread([&](const RoadMapObjectView& next, const RoadMapObjectView&) {
-            const bool isNew = std::ranges::count(reached, &next) == 0;
+            const bool isNew = known.insert(&next).second;
             if (isNew) reached.push_back(&next);
             return isNew;
         });

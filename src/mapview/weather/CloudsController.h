@@ -14,8 +14,8 @@ class Renderer;
 class ShaderValues;
 struct SignalOnFinishLoadCityMapSequence;
 
-/// The weather, shown through the material of its node's renderer: clouds that drift with the wind, and now and then a
-/// shower with lightning and thunder. It has no bearing on the game.
+/// The weather: clouds that drift with the wind, and now and then a shower with lightning and thunder. All but the
+/// drops is shown through the material of its node's renderer. It has no bearing on the game.
 class CloudsController final : public View {
 public:
     void Describe(Fields& fields) override;

@@ -41,6 +41,7 @@ void Rain::Draw(DrawList& list, const Camera&) {
             const auto corner = [&](Vec2 offset, float alpha = 0) {
                 return Vertex{{middle + offset, 0}, {}, Water.WithAlpha(alpha)};
             };
+            // A fan around the bright middle.
             const Vertex top = corner(-half);
             list.AddPolygon(nullptr, std::array{corner({}, veil.Alpha), top, corner({HalfWidth, 0}), corner(half),
                                                 corner({-HalfWidth, 0}), top});

@@ -146,7 +146,7 @@ void DrawList::AddPolygon(const TextureRef& texture, std::span<const Vertex> cor
     if (texture != batch.Picture) {
         for (ScreenVertex& vertex : std::span{_vertices}.subspan(first)) vertex.Source.x = 255;
     }
-    batch.IsRestless = _isRestless;
+    batch.IsRestless = _material->IsRestless;
     batch.HasEffects |= _effect != glm::u8vec4{0} || _source.y > 0;
     if (!_clipped || shown == Rect::Between(min, max)) {
         for (const uint32_t index : indices) batch.Indices.push_back(first + index);

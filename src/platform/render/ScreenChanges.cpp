@@ -58,7 +58,7 @@ void ScreenChanges::Follow(const DrawList& list, const std::function<uint64_t(co
     _hashes.fill(Mix(std::bit_cast<uint64_t>(Vec2{background.R, background.G}), std::bit_cast<uint32_t>(background.B)));
     for (const DrawBatch& batch : list.Batches()) {
         if (batch.IsRestless) {
-            for (uint64_t& hash : _hashes) hash = Mix(hash, 0);  // What comes later covers it.
+            for (uint64_t& hash : _hashes) hash = Mix(hash, 0);  // It matters what covers it.
             continue;
         }
         const uint64_t shading = batch.Shaded ? Mix(revisionOf(*batch.Shaded), *batch.Shaded) : 0;

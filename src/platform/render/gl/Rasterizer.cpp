@@ -1,7 +1,6 @@
 #include "platform/render/gl/Rasterizer.h"
 
 #include <algorithm>
-#include <cstring>
 
 #include <GLES2/gl2.h>
 #include <GLES2/gl2ext.h>
@@ -9,13 +8,14 @@
 
 #include "platform/assets/Settings.h"
 #include "platform/log/Log.h"
+#include "platform/render/gl/SoftwareDriver.h"
 
 namespace tarvello {
 namespace {
 
 constexpr std::string_view PlainSource = "void main() { Result = Tint; }";
 
-// The window's rows count from the bottom.
+// For the window, whose rows count from the bottom.
 constexpr std::string_view UncoveredSource = R"(
 uniform vec2 ScreenSize;
 void main() {
@@ -51,10 +51,10 @@ ShaderProgram Textured(bool paired, bool hasEffects) {
 /// With more changes than this, all of it is painted anew.
 constexpr float MostlyNew = 0.6f;
 
-/// A picture for the window is copied there at little cost if a software driver stores both alike.
+/// A software driver copies a picture at little cost if it is stored as the window is: BGRA, with its rows from the
+/// top.
 void AllocatePicture(GLuint texture, Vec2i size) {
-    const bool hasBgra = strstr(reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS)), "texture_format_BGRA8888");
-    const GLenum format = hasBgra ? GL_BGRA_EXT : GL_RGBA;
+    const GLenum format = PaintsInSoftware() ? GL_BGRA_EXT : GL_RGBA;
     glBindTexture(GL_TEXTURE_2D, texture);
     glTexImage2D(GL_TEXTURE_2D, 0, format, size.x, size.y, 0, format, GL_UNSIGNED_BYTE, nullptr);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
@@ -128,12 +128,11 @@ void Rasterizer::Draw(const DrawList& list, Target target) {
     PaintBatches(list, target == Target::Window);
     glDisable(GL_STENCIL_TEST);
 
-    const bool isRestless = std::ranges::any_of(list.Batches(), &DrawBatch::IsRestless);
     if (target == Target::Window) {
         CopyToWindow();
-        if (isRestless) PaintRestless(list);
-    } else if (isRestless) {
-        _kept.reset();
+        PaintRestless(list);
+    } else if (std::ranges::any_of(list.Batches(), &DrawBatch::IsRestless)) {
+        _kept.reset();  // The next drops would fall beside these.
     }
 }
 
@@ -213,7 +212,7 @@ void Rasterizer::ForgetGround() {
 void Rasterizer::PaintRestless(const DrawList& list) {
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, _colorBuffer);
-    _uncovered.Use(_size, true);
+    _uncovered.Use(_size, RowOrder::FromBottom);
     for (size_t index = 0; index < list.Batches().size(); ++index) {
         if (list.Batches()[index].IsRestless) PaintSent(index);
     }

@@ -41,7 +41,7 @@ private:
     void BindPicture(Vec2i size);
     void CopyToWindow() const;
 
-    /// What is restless would spoil a picture that is kept.
+    /// Without what is restless, the picture's alpha tells how much of that would still be seen.
     void PaintBatches(const DrawList& list, bool leavesOutRestless);
 
     /// Over the copy in the window, as far as nothing in the picture covers it.

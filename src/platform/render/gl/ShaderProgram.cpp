@@ -73,9 +73,9 @@ ShaderProgram::~ShaderProgram() {
     glDeleteProgram(_program);
 }
 
-void ShaderProgram::Use(Vec2i screenSize, bool inWindow) const {
+void ShaderProgram::Use(Vec2i screenSize, RowOrder rows) const {
     glUseProgram(_program);
-    glUniform1f(_upLocation, inWindow ? 1 : -1);
+    glUniform1f(_upLocation, rows == RowOrder::FromBottom ? 1 : -1);
     glUniform2f(_screenSizeLocation, static_cast<float>(screenSize.x), static_cast<float>(screenSize.y));
 }
 

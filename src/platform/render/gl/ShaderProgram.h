@@ -8,6 +8,9 @@
 
 namespace tarvello {
 
+/// OpenGL's window has its first row at the bottom.
+enum class RowOrder { FromTop, FromBottom };
+
 /// The one vertex shader, linked with a fragment shader. That is GLSL ES 3.00 without its first lines: it is given
 ///
 ///     in vec2 Uv;  in vec4 Tint;  in vec4 Effect;  uniform sampler2D MainTexture;  out vec4 Result;
@@ -26,8 +29,7 @@ public:
     ShaderProgram(const ShaderProgram&) = delete;
     ShaderProgram& operator=(const ShaderProgram&) = delete;
 
-    /// A picture's rows count from the top, except in the window.
-    void Use(Vec2i screenSize, bool inWindow = false) const;
+    void Use(Vec2i screenSize, RowOrder rows = RowOrder::FromTop) const;
 
     /// Sets each of the shader's own uniforms from `values`, or else from `globals`.
     void Feed(const ShaderValues& values, const ShaderValues& globals, const TextureBinder& bind) const;

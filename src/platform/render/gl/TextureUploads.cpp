@@ -41,10 +41,9 @@ void SendPatch(const Texture::Patch& patch, int mipLevels) {
     }
 }
 
-/// Blending two mipmaps would double the work of Mesa's software driver. It takes the one to which the shaders lean.
+/// Blending two mipmaps would double the work of a software driver. It takes the one to which the shaders lean.
 GLint FilterForMipmaps() {
-    const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    return renderer.starts_with("llvmpipe") ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR_MIPMAP_LINEAR;
+    return PaintsInSoftware() ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR_MIPMAP_LINEAR;
 }
 
 void SendPixels(const Texture& texture) {
