@@ -25,6 +25,10 @@ const ProductCount* NeedOfDwellings(const Game& game, int materialId) {
     return nullptr;
 }
 
+bool IsNeeded(const Game& game, int materialId) {
+    return NeedOfDwellings(game, materialId) != nullptr;
+}
+
 /// What only the seaport hands out. Until it has been taught, its first orders pay nothing that a home needs, and every
 /// later one does, so that a swap always helps.
 std::vector<const Product*> Materials(const Game& game, bool areForFirstOrder) {
@@ -33,7 +37,7 @@ std::vector<const Product*> Materials(const Game& game, bool areForFirstOrder) {
     for (const Product& product : game.Tables.Products) {
         if (product.SourceId != SeaportType(game).Id || product.FromLevel > game.State.Level) continue;
         all.push_back(&product);
-        if (areForFirstOrder == !NeedOfDwellings(game, product.Id)) forLesson.push_back(&product);
+        if (IsNeeded(game, product.Id) != areForFirstOrder) forLesson.push_back(&product);
     }
     const bool isTaught = game.State.HintsDone.contains(SendSeaportHint);
     return isTaught || forLesson.empty() ? all : forLesson;
@@ -129,7 +133,7 @@ void SendSeaportOrder(Game& game, int orderId) {
     for (const auto& [productId, count] : berth.Materials)
         CountTowardsGoals(game, ConditionKind::ReceiveFromOrders, count, {sector, productId});
 
-    const auto isNeeded = [&](const auto& material) { return NeedOfDwellings(game, material.first) != nullptr; };
+    const auto isNeeded = [&](const auto& material) { return IsNeeded(game, material.first); };
     const bool paysHome = std::ranges::any_of(berth.Materials, isNeeded);
     if (paysHome || berth.IsLesson) CompleteHint(game, ShuffleSeaportHint);  // What follows helps without a swap.
     if (paysHome) CompleteHint(game, SendSeaportHint);
@@ -159,15 +163,21 @@ void SkipSeaportWait(Game& game, int orderId, bool byVideo) {
 
 void OpenSeaportLesson(Game& game, int materialId) {
     SeaportBerth& berth = BerthAt(game, SeaportRules::LessonPosition);
-    if (game.State.HintsDone.contains(SendSeaportHint) || (berth.IsLesson && berth.Materials.contains(materialId)))
-        return;
+    const std::set<int>& done = game.State.HintsDone;
+    // After the swap, only what a home needs ends the lesson. Anything else would be paid again and again.
+    const bool isOver =
+        done.contains(SendSeaportHint) || (done.contains(ShuffleSeaportHint) && !IsNeeded(game, materialId));
+    if (isOver || (berth.IsLesson && berth.Materials.contains(materialId))) return;
     SetLessonOrder(game, berth, materialId);
 }
 
 void ShuffleSeaportLesson(Game& game, int position, int materialId) {
     SeaportBerth& berth = BerthAt(game, position);
     const std::set<int>& done = game.State.HintsDone;
-    const bool isLesson = position == SeaportRules::LessonPosition && !done.contains(ShuffleSeaportHint);
+    // The game may ask again before it knows that the first swap was the lesson's. An ordinary wait would hold it up.
+    const bool isAskedAgain = berth.IsLesson && berth.Materials.contains(materialId);
+    const bool isLesson =
+        position == SeaportRules::LessonPosition && (isAskedAgain || !done.contains(ShuffleSeaportHint));
     if (!isLesson || done.contains(SendSeaportHint)) return ShuffleSeaportOrder(game, berth.OrderId);
     CompleteHint(game, ShuffleSeaportHint);
     SetLessonOrder(game, berth, materialId);

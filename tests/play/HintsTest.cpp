@@ -166,6 +166,7 @@ TEST_F(HintsPlay, ALevelThatIsReachedWithABuildingInHandWaitsForIt) {
     RunFor(3);
     EXPECT_TRUE(IsOver());
     EXPECT_FALSE(TryFind("LevelUp"));
+    EXPECT_TRUE(Get<ISeaportOrderDeskService>().GetSlot(1)) << "The seaport opens with its orders";
 
     ClickOn("Confirm/accept");
     EXPECT_FALSE(duplex.MapPosition == before);
@@ -660,13 +661,18 @@ protected:
         Get<IUIManager>().HideAll();
     }
 
-    void SwapTheSecondOrder() {
+    void SwapTheSecondOrder(int times) {
         if (!IsOpen<SeaportPanelView>()) OpenSeaport();
-        WaitUntil("the order", [this] { return !SecondOrderWaits(); });
-        ClickAndWait(*SecondOrder().ShuffleOrderButton);
+        while (times-- > 0) {
+            WaitUntil("the order", [this] { return !SecondOrderWaits(); });
+            ClickAndWait(*SecondOrder().ShuffleOrderButton);
+        }
         RunFor(3);  // The lesson's own swap is over by then.
         Get<IUIManager>().HideAll();
     }
+
+    void SwapTheSecondOrderOnce() { SwapTheSecondOrder(1); }
+    void SwapTheSecondOrderTwice() { SwapTheSecondOrder(2); }
 
     void SwapTheSecondOrderAfterALevel() {
         Player.PlayUntil("the swap", [this] { return SecondOrderWaits(); });
@@ -675,7 +681,7 @@ protected:
         const auto hasCelebrated = [this] { return !TryFind("LevelUp") && Get<IPopupManager>().HasNoActivePopup(); };
         RunFor(1);
         Player.PlayUntil("the celebration to end", hasCelebrated);
-        SwapTheSecondOrder();
+        SwapTheSecondOrder(1);
     }
 
     bool SecondOrderWaits() { return Get<ISeaportOrderDeskService>().GetTimeLeft(2) > 0; }
@@ -760,9 +766,10 @@ const OddTown::Row OddTown::Rows[] = {
     {"SownFields", 7, 15, ThreeFields, &OddTown::SowTheFields, "FARM_SOW_PLOTS"},
     {"TheSecondOrderIsSent", 1, 5, WithOre(2), &OddTown::SendTheSecondOrder},
     {"TheSecondOrderIsSwapped", 3, 5, WithOre(2), &OddTown::SwapTheSecondOrderAfterALevel},
+    {"TheSecondOrderIsSwappedTwice", 3, 5, WithOre(2), &OddTown::SwapTheSecondOrderTwice},
     {"TheOreIsSpent", 2, 5, {.Level = 2, .Premium = 50}, &OddTown::DeclineTheOffer},
     {"NoRoofTile", 4, 5, {.Level = 2}, &OddTown::ExpectNoOffer, "HINT_SEAPORT_FINISH"},
-    {"TheSecondOrderPaysTheRoofTile", 3, 5, WithOre(2), &OddTown::SwapTheSecondOrder, "HINT_SEAPORT_CRATE"},
+    {"TheSecondOrderPaysTheRoofTile", 3, 5, WithOre(2), &OddTown::SwapTheSecondOrderOnce, "HINT_SEAPORT_CRATE"},
     {"ApartmentsOffTheRoad", 1, 5, WithApartments(10, 1), nullptr, "HINT_SEAPORT_OPEN"},
     {"ABuildingSite", 1, 5, WithApartments(5, 0), &OddTown::FinishTheApartments},
     {"ASlowFinger", 1, 15, WithOre(4), &OddTown::PressSlowly},

@@ -56,6 +56,7 @@ TEST_F(SeaportTest, WhoeverGoesThereBeforeTheLessonFindsWhatHisHomeNeeds) {
     const Json next = sendSecond(Ask("GET /v1/tutorial/seaport/427"));
     EXPECT_TRUE(paysRoofTiles(OrderAt(next, 2)));
     EXPECT_THAT(Me().HintsDone, testing::ElementsAre(3)) << "There is nothing to swap any more, but one to send";
+    EXPECT_EQ(Ask("GET /v1/tutorial/seaport/424").Dump(), next.Dump()) << "Nor does the lesson pay anything else again";
 
     EXPECT_TRUE(paysRoofTiles(OrderAt(Ask("POST /v1/tutorial/seaport/shuffle/326", "position=1"), 1)));
 
