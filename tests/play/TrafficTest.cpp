@@ -44,15 +44,18 @@ TEST_F(Traffic, FillsTheRoadsKeepsToThemAndMakesWayForBuilding) {
     EXPECT_EQ(Town().Citizens().size(), std::ceil(std::min(0.1f * people, 8.0f)));
     ASSERT_THAT(Town().Locomotors().size(), testing::AllOf(testing::Ge(1), testing::Le(4)));
 
-    const Vec3 start = Town().Locomotors()[0]->CurrentPosition();
+    const Ref<Locomotor> first = Town().Locomotors()[0];
+    const Vec3 start = first->CurrentPosition();
+    bool hasDriven = false;  // In the end it may wait at the same red light.
     for (int second = 0; second < 70; ++second) {
         RunFor(1, 0.1);
+        hasDriven |= first->CurrentPosition() != start;
         for (const auto& car : Town().Locomotors()) {
             EXPECT_TRUE(!car->IsWandering() || Grid().At({car->CurrentPosition().x, car->CurrentPosition().z}));
         }
     }
     Shot("traffic");
-    EXPECT_NE(Town().Locomotors()[0]->CurrentPosition(), start);
+    EXPECT_TRUE(hasDriven);
     EXPECT_FALSE(Find<VFXCarsController>().Cars().empty());
 
     TakeTool("draw", {7, 8});
