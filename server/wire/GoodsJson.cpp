@@ -45,12 +45,13 @@ Json AwardsJson(const Goods& goods) {
         awards.emplace_back(
             Json::Object{{"id", std::ssize(awards) + 1}, {"action_type", type}, {"params", ParamsJson(values)}});
     };
+    // In the order of the game's counters, so that none flies across another.
+    add(AwardType::Experience, {goods.Experience});
+    for (const auto& [id, count] : goods.Products) add(AwardType::Product, {id, count});
+    add(AwardType::Gold, {goods.Gold});
     add(AwardType::Coins, {goods.Coins});
     add(AwardType::Premium, {goods.Premium});
     add(AwardType::Gems, {goods.Gems});
-    add(AwardType::Gold, {goods.Gold});
-    for (const auto& [id, count] : goods.Products) add(AwardType::Product, {id, count});
-    add(AwardType::Experience, {goods.Experience});
     return awards;
 }
 

@@ -31,27 +31,30 @@ void FlyingObject::Release() {
 }
 
 void FlyingObject::Play(Vec2 screenPoint, SpriteRef sprite, std::string_view amountText, Node& destination) {
-    GetNode().SetLocalScale(1);
+    Node& icon = _spriteIcon->GetNode();
+    icon.SetLocalScale(1);
     GetNode().SetPosition({screenPoint, 0});
     _specialEffect->Destination = destination;
     StepAside();
+    icon.SetPosition(GetNode().Position());
     _spriteIcon->SetSprite(std::move(sprite));
     _specialEffect->Play();
 
-    // Amounts that meet at the counter would read as one.
+    // It stays where it is: rewards may cross on their way, and amounts that meet would read as one.
     _amountText->SetText(amountText);
     _amountText->SetAlpha(1);
     Tweens::Fade(*_amountText, 0, 0.2f).SetDelay(0.5f).While(Lease());
 }
 
 // Rewards that start together stand side by side, so that each amount can be read, and in the order of their
-// destinations, so that none flies across another.
+// destinations, so that none flies across another. A place is free again once its amount fades.
 void FlyingObject::StepAside() {
     Node& node = GetNode();
     const auto corners = _spriteIcon->GetRect().WorldCorners();
-    const float spacing = 1.4f * (corners[2].x - corners[0].x);
+    const float spacing = 1.8f * (corners[2].x - corners[0].x);
     const auto isInTheWay = [&](const FlyingObject* other) {
-        return other != this && glm::distance(other->GetNode().Position(), node.Position()) < spacing / 2;
+        return other != this && other->_amountText->GetColor().A == 1 &&
+               glm::distance(other->GetNode().Position(), node.Position()) < spacing / 2;
     };
     const auto goal = [](const FlyingObject& object) {
         const Node* destination = object._specialEffect->Destination.Get();
