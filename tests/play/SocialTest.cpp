@@ -92,13 +92,13 @@ TEST_F(Social, TheSettingsButtonLinksTheAccountAndSaysSoOnce) {
     ClickText("OK");
     RunFor(0.5);
     FindText("Connected. Log out");
-    EXPECT_THAT(Sent("social_connect"), ElementsAre(StartsWith(R"({"user_name":"Test Mayor","is_authorized":true)")));
+    EXPECT_THAT(Sent("social_connect"), ElementsAre(StartsWith(R"({"user_name":"Nora Vale","is_authorized":true)")));
 
     RestartGame();
     EXPECT_TRUE(Network().IsUserAuthorized());
     EXPECT_TRUE(Network().ActiveProfile()->image);
     EXPECT_EQ(Get<IPlayerProfile>().SocialAccounts.ValueOr("facebook"), Network().ActiveProfile()->id);
-    EXPECT_EQ(Get<IRestaurant>().InitPlayerViewData().Name, "Test Mayor");
+    EXPECT_EQ(Get<IRestaurant>().InitPlayerViewData().Name, "Nora Vale");
 
     ClickOn("Hud/settings");
     RunFor(0.3);

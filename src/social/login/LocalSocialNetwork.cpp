@@ -1,12 +1,12 @@
 #include "social/login/LocalSocialNetwork.h"
 
 #include "core/game/IGamePrefs.h"
+#include "platform/assets/AssetLibrary.h"
 #include "platform/json/Json.h"
 #include "platform/log/Log.h"
 #include "platform/reactive/Timers.h"
 #include "platform/storage/Preferences.h"
 #include "platform/values/Hashes.h"
-#include "platform/values/Numbers.h"
 #include "platform/values/Text.h"
 
 namespace tarvello {
@@ -17,33 +17,15 @@ constexpr std::string_view UserKey = "local_social_user";
 constexpr double ReplySeconds = 0.2;
 
 struct Person {
-    std::string_view Id, FirstName, LastName, Gender, Birthday;
-    Color Backdrop;
+    std::string_view Id, FirstName, LastName, Gender, Birthday, Portrait;
 };
 
 /// The player, whose id is that of his account, then his friends.
 constexpr Person People[] = {
-    {"", "Test", "Mayor", "female", "04/12/1990", {0.25f, 0.55f, 0.85f}},
-    {"100002", "Sami", "Haddad", "male", "09/30/1988", {0.35f, 0.7f, 0.4f}},
-    {"100003", "Lena", "Brook", "female", "01/05/1995", {0.9f, 0.55f, 0.25f}},
+    {"", "Nora", "Vale", "female", "04/12/1990", "portrait_nora"},
+    {"100002", "Sami", "Haddad", "male", "09/30/1988", "portrait_sami"},
+    {"100003", "Lena", "Brook", "female", "01/05/1995", "portrait_lena"},
 };
-
-/// A white head and shoulders.
-TextureRef PortraitOf(const Person& person) {
-    constexpr int Size = 128;
-    auto portrait = std::make_shared<Texture>(Texture{.Name = "portrait", .Size = {Size, Size}});
-    for (int y = 0; y < Size; ++y) {
-        for (int x = 0; x < Size; ++x) {
-            const auto within = [&](float centerY, float radius) {
-                return Clamp01(radius - std::hypot(x - 63.5f, y - centerY));
-            };
-            const Color color = Lerp(person.Backdrop, Color{1, 1, 1}, std::max(within(48, 24), within(126, 48)));
-            for (const float channel : {color.R, color.G, color.B, 1.0f})
-                portrait->Pixels.push_back(static_cast<uint8_t>(channel * 255));
-        }
-    }
-    return portrait;
-}
 
 Json GraphJson(const Person& person) {
     return Json::Object{{"id", person.Id},
@@ -63,7 +45,8 @@ SocialResult LookUp(const std::string& path, const std::string& userId) {
     }
     for (Person person : People) {
         if (person.Id.empty()) person.Id = userId;
-        if (path.starts_with(fmt::format("/{}/picture", person.Id))) return {.Picture = PortraitOf(person)};
+        if (path.starts_with(fmt::format("/{}/picture", person.Id)))
+            return {.Picture = AssetLibrary::BuiltIn().GetTexture(person.Portrait)};
         if (path.starts_with(fmt::format("/{}/", person.Id))) return {.Raw = GraphJson(person).ToString()};
     }
     return {.Error = "There is nothing at " + path};
