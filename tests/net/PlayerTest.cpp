@@ -59,6 +59,7 @@ TEST_F(Player, APriceIsPaidWholeOrNotAtAll) {
     Price price{50, 15, 99, {{IronOre, 3}, {Wheat, 0}}, PriceType::Soft | PriceType::Hard | PriceType::Resources};
     EXPECT_FALSE(_wallet.BuyItem(price));
     EXPECT_FALSE(_wallet.IsEnoughtForBuy(Price::Gold(6)));
+    EXPECT_TRUE(_wallet.IsEnoughtForBuy(Price::Gold(5)));
     _wallet.OwedHardCurrency = 1;
     EXPECT_FALSE(_wallet.BuyItem(Price::Hard(20)));
     _wallet.OwedHardCurrency = 0;

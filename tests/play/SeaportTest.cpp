@@ -106,6 +106,7 @@ TEST_F(Seaport, ClosingThePanelOnASailingShipPaysOnceAndLeavesItReadyForTheNext)
     RunFor(4);
     Open();
     EXPECT_EQ(ShipX(), 0);
+    EXPECT_TRUE(Card(2).IsSelectable());
 
     int flights = 0;
     Scope listening;
