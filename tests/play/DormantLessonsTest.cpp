@@ -281,10 +281,8 @@ TEST_F(DormantLessons, TheMillAndItsTurbineAreBuiltOnAFarmThatHasRoomForThem) {
 }
 
 TEST_F(DormantLessons, TheMillsStepsLeadToItsFlour) {
-    StartGame(Settled({.Level = 5,
-                       .Products = {{Wheat, 2}},
-                       .Roads = {{.Sector = 5, .FromX = 1, .FromY = 8, .ToX = 8, .ToY = 8}},
-                       .Buildings = {{FlourMill, 2, 5}, {WindTurbine, 6, 6, 0, BottomLeft}}}));
+    StartGame(Settled(
+        {.Level = 5, .Products = {{Wheat, 2}}, .Buildings = {{FlourMill, 2, 5}, {WindTurbine, 6, 6, 0, BottomLeft}}}));
     Play<ProduceFlourTutorialView, CollectFlourTutorialView>();
     EXPECT_EQ(Stock(Flour), 1);
 }

@@ -129,17 +129,17 @@ TEST_F(Shop, AHeldBuildingShowsThatItWouldLackARoad) {
     Open();
     ClickOn(CardOf(Apartments));
     RunFor(1.5);
-    EXPECT_FALSE(TryFind("NeedsRoad"));
+    EXPECT_FALSE(TryFind("PlotLacks/road"));
     for (const auto& [cell, lacksRoad] :
          {std::pair{Vec2i{3, 4}, true}, {Vec2i{3, 5}, false}, {Vec2i{8, 7}, false}, {Vec2i{8, 8}, true}}) {
         Drag(AtBuilding(*Held()), AtCellOf(Town, cell), 0.5);
         RunFrames(2);
         ASSERT_EQ(Held()->GridPosition(), cell);
-        EXPECT_EQ(TryFind("NeedsRoad") != nullptr, lacksRoad) << cell.x << ", " << cell.y;
+        EXPECT_EQ(TryFind("PlotLacks/road") != nullptr, lacksRoad) << cell.x << ", " << cell.y;
     }
     Shot("shop-placing-off-road");
     ClickOn("Confirm/cancel");
-    EXPECT_FALSE(TryFind("NeedsRoad"));
+    EXPECT_FALSE(TryFind("PlotLacks/road"));
 }
 
 TEST_F(Shop, SellsEachInstanceAtItsOwnPriceUntilTheNextWaitsForALevel) {
@@ -163,9 +163,44 @@ TEST_F(Shop, SellsEachInstanceAtItsOwnPriceUntilTheNextWaitsForALevel) {
     EXPECT_FALSE(Held());
 }
 
-TEST_F(Shop, OffersNoPlaceAheadOfAStreet) {
-    StartGame(Settled({.Roads = {{1, 1, 7, 7, 7}}, .Buildings = {{Apartments, 3, 5}}}));
-    EXPECT_EQ(Get<PlotFinder>().FindNear({8, 7}, *ViewOf(Apartments).MapObjectModel()), Vec2i(7, 8));
+// Whoever buys by the price and confirms where the building lies has only to lead the street straight on.
+TEST_F(Shop, ARowOfItsOffersClosesNoStreet) {
+    StartGame(Settled({.Level = 7, .Coins = 50000, .Roads = {{1, 1, 7, 7, 7}}, .Buildings = {{Apartments, 6, 5}}}));
+    const auto accept = [&](int type) {
+        OpenAt(type);
+        ClickOn(CardOf(type));
+        RunFor(1.5);
+        const bool lacksRoad = TryFind("PlotLacks/road") != nullptr;
+        ClickOn("Confirm/accept");
+        return !lacksRoad;
+    };
+
+    int end = 7;
+    for (const int type : {School, Cottage, Cottage, Cottage, Park, Apartments, Hospital, Duplex, FoodSupply}) {
+        if (accept(type)) continue;
+        TakeTool("draw", {end, 7});
+        Draw({{end, 7}, {end + 2, 7}});
+        Confirm();
+        ClickOn("Hud/roads/fold");
+        end += 2;
+    }
+    EXPECT_EQ(end, 9);
+    RunFor(30, 0.25);
+    LookAtCell({8, 7});
+    Shot("town-row");
+    LookAtCell({20, 1}, Farm);  // Where its fields are.
+    for (const int type : {FlourMill, WindTurbine, Bakery}) EXPECT_TRUE(accept(type)) << type;
+    RunFor(150, 0.5);
+    WaitForServer();
+    Shot("shop-row-of-offers");
+
+    for (const MapObjectPtr& object : Get<IGameManager>().GetMap(Town)->MapObjects()) {
+        const bool isOfStart = object->MapPosition == Vector2F{6, 1};
+        EXPECT_TRUE(isOfStart || !object->IsNeedRoad() || object->IsConnectedToGeneralRoad()) << object->Name();
+    }
+    for (const int type : {FlourMill, Bakery}) {
+        EXPECT_TRUE(ViewOf(type).ModelAs<IProductionBuilding>()->IsFunctional()) << type;
+    }
 }
 
 TEST_F(Shop, OpensOnTheFirstFactoriesRatherThanOnASecondPowerPlant) {

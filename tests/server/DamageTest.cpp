@@ -31,13 +31,20 @@ void MakeUnreadable(const fs::path& file) {
     files->xSetSystemCall(files, "pread64", reinterpret_cast<sqlite3_syscall_ptr>(ReadAroundThem));
 }
 
-/// Changes one bit of what follows the texts, each looked for behind the one before.
-void Flip(const fs::path& file, const auto&... texts) {
+/// Changes one bit of the letter that `find` gives of the file's content.
+void FlipAt(const fs::path& file, const std::function<size_t(const std::string& content)>& find) {
     std::string content = ReadFile(file).value();
-    size_t place = 0;
-    ((place = content.find(texts, place) + std::string_view(texts).size()), ...);
-    content.at(place) ^= 1;
+    content.at(find(content)) ^= 1;
     std::ofstream(file) << content;
+}
+
+/// The same for what follows the texts, each looked for behind the one before.
+void Flip(const fs::path& file, const auto&... texts) {
+    FlipAt(file, [&](const std::string& content) {
+        size_t place = 0;
+        ((place = content.find(texts, place) + std::string_view(texts).size()), ...);
+        return place;
+    });
 }
 
 class DamageTest : public ServerFixture {
@@ -73,6 +80,8 @@ TEST_F(DamageTest, CostsOnlyWhomItStrikesTheTimeSinceTheLastCopy) {
 
     const std::string busy = R"("device_id":"busy")", idle = R"("device_id":"idle")";
     const std::string quote = R"("city_name":)", letter = R"("city_name":"ne)", oldLetter = R"("city_name":"ol)";
+    // His row names it ahead of the document, and an index elsewhere.
+    const auto deviceOfRow = [&](const std::string& content) { return content.rfind("idle", content.find(idle)); };
     const auto run = [this](const std::string& sql) { Database(File).Run(sql); };
     const auto putBack = [this] {
         Database players(File);
@@ -93,7 +102,7 @@ TEST_F(DamageTest, CostsOnlyWhomItStrikesTheTimeSinceTheLastCopy) {
     } cases[] = {
         {"a letter", [&] { Flip(File, idle, letter); }, {"new", "old!"}},
         {"a quote", [&] { Flip(File, idle, quote); }, {"new", "old!"}},
-        {"a letter of his device", [&] { Flip(File, "idl"); }, {"new", "old!"}},
+        {"a letter of his device", [&] { FlipAt(File, deviceOfRow); }, {"new", "old!"}},
         {"a letter, no copy", [&] { Flip(File, idle, letter), fs::remove(Copy); }, {"new", "nev"}},
         {"a quote, no copy", [&] { Flip(File, idle, quote), fs::remove(Copy); }, {"new", start + "!"}},
         {"a letter in both", [&] { Flip(File, idle, letter), Flip(Copy, idle, oldLetter); }, {"new", "ole!"}},

@@ -24,9 +24,9 @@ struct Known {
     KNOWN_IDS(NamedBuildings, IMapObjectType, Warehouse = 27, CityHall = 28, Road = 31, Apartments = 56,
               FoodSupply = 57, Hospital = 58, School = 69, Park = 71, Theatre = 72, Smelter = 97, Sawmill = 98,
               Brickworks = 99, CarPlant = 102, IronMine = 105, Quarry = 106, LumberCamp = 107, FlourMill = 120,
-              Field = 127, Metro = 135, Seaport = 140, Duplex = 142, Cottage = 143, Villa = 145, Tower = 146,
-              WindTurbine = 147, PowerPlant = 148, Casino = 150, Restaurant = 151, Cinema = 152, Market = 153,
-              Bazaar = 156);
+              Bakery = 121, Field = 127, Metro = 135, Seaport = 140, Duplex = 142, Cottage = 143, Villa = 145,
+              Tower = 146, WindTurbine = 147, PowerPlant = 148, Casino = 150, Restaurant = 151, Cinema = 152,
+              Market = 153, Bazaar = 156);
 
     KNOWN_IDS(NamedProducts, Product, IronOre = 157, Stone = 158, Logs = 159, CopperOre = 162, Coal = 163, Wheat = 177,
               Flour = 178, Corn = 179, Carrot = 180, Bread = 189, RoofTiles = 326, IronBar = 327, Planks = 330,

@@ -57,7 +57,7 @@ void BuildingAttentionComponent::FreeView() {
 }
 
 void BuildingAttentionComponent::SetViewVisible(bool isVisible) {
-    if (_attentionView) _attentionView->GetNode().SetActive(isVisible || _needsRoad);
+    if (_attentionView) _attentionView->GetNode().SetActive(isVisible || (_needsRoad && !Target->IsSelected()));
 }
 
 }  // namespace tarvello

@@ -27,7 +27,7 @@ public:
     void UpdateAttentionView();
     void FreeView();
 
-    /// A bubble that asks for a road stays in sight.
+    /// A bubble that asks for a road stays in sight, unless its building is held.
     void SetViewVisible(bool isVisible);
 
     Signal<bool> SignalOnAttentionViewStateChanged;

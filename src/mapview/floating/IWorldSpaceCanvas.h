@@ -13,8 +13,8 @@ class LockedSectorLabel;
 
 /// The kinds of things that the canvas keeps a container of.
 NAMED_ENUM(WorldItem, Downtime, WorkInProgress, NonPlayableBuilding, HintOverObject, FloatingText, Build, SpeedUp,
-           Upgrade, Satisfaction, RoadFinished, SubSectorUnlock, Happiness, Energy, Supply, Road, Population, Highlight,
-           Fire, TerrainGround, TerrainDust, TerrainWater, TerrainRoad);
+           Upgrade, Satisfaction, RoadFinished, SubSectorUnlock, Happiness, Energy, Supply, Lacks, Population,
+           Highlight, Fire, TerrainGround, TerrainDust, TerrainWater, TerrainRoad);
 
 /// Lends out everything that floats over the map. The borrower places it and ends the loan with `FreeObject`; a
 /// particle effect does that itself when it stops. A kind that has no container gives null.
@@ -47,7 +47,7 @@ public:
     auto GetHappinessParticle() { return Take(WorldItem::Happiness).As<AoeHiglightParticle>(); }
     auto GetEnergyParticle() { return Take(WorldItem::Energy).As<AoeHiglightParticle>(); }
     auto GetSupplyParticle() { return Take(WorldItem::Supply).As<AoeHiglightParticle>(); }
-    auto GetRoadSign() { return Take(WorldItem::Road).As<AoeHiglightParticle>(); }
+    auto GetLacksView() { return Take(WorldItem::Lacks).As<PlotLacksView>(); }
     auto GetPopulationInfoView() { return Take(WorldItem::Population).As<PopulationInfoView>(); }
 
     void ShowHint(Vec3 worldPoint, std::string_view text) {

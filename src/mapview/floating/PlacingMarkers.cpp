@@ -13,7 +13,8 @@ namespace tarvello {
 
 namespace {
 
-REGISTER_COMPONENTS(PopulationInfoView, ConstructingCellsIndicatorComponent, ConstructMapObjectArrow, ArrowsComponent);
+REGISTER_COMPONENTS(PopulationInfoView, PlotLacksView, ConstructingCellsIndicatorComponent, ConstructMapObjectArrow,
+                    ArrowsComponent);
 
 Ref<ConstructingCellsIndicatorComponent> liveIndicator;
 Ref<ArrowsComponent> liveArrows;
@@ -44,6 +45,16 @@ void PopulationInfoView::ShowIcon(MapObjectView& target, int populationCount) {
     Follow(target);
     GetNode().SetActive(true);
     _counterLabel->SetText(fmt::format("+{}", populationCount));
+}
+
+void PlotLacksView::Describe(Fields& fields) {
+    fields("Road", _road)("Power", _power);
+}
+
+void PlotLacksView::ShowLacks(MapObjectView& target, AttentionsTypes lacks) {
+    Follow(target);
+    _road->SetActive(HasFlag(lacks, AttentionsTypes::Road));
+    _power->SetActive(HasFlag(lacks, AttentionsTypes::Electricity));
 }
 
 ConstructingCellsIndicatorComponent* ConstructingCellsIndicatorComponent::Instance() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "mapview/floating/MapFollower.h"
+#include "model/attentions/AttentionData.h"
 #include "platform/math/Color.h"
 
 namespace tarvello {
@@ -20,6 +21,17 @@ public:
 
 private:
     Ref<Label> _counterLabel;
+};
+
+/// What a held building would lack where it lies.
+class PlotLacksView final : public MapFollower<> {
+public:
+    void Describe(Fields& fields) override;
+    void ShowLacks(MapObjectView& target, AttentionsTypes lacks);
+
+private:
+    Ref<Node> _road;
+    Ref<Node> _power;
 };
 
 class IMapObjectConstructingIndicatorComponent {

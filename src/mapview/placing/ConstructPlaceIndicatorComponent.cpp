@@ -25,7 +25,8 @@ void ConstructPlaceIndicatorComponent::Show() {
     ConstructingCellsIndicatorComponent::Instance()->Show(isAvailable);
     SetColor(isAvailable || !jConstructionController->SelectedObjectView());
     ShowPopulationInfo();
-    ShowLackOfRoad();
+    _lacksView = jWorldSpaceCanvas->GetLacksView();
+    ShowLacks();
     _followingMoves = jSignalMoveMapObjectView->AddListener(WhileBound(), [this] { OnMoveMapObjectSignal(); });
 }
 
@@ -35,14 +36,14 @@ void ConstructPlaceIndicatorComponent::Hide() {
     HighlightMaterial = nullptr;
     _followingMoves.Cancel();
     if (const auto label = std::exchange(_populationInfoView, nullptr)) label->FreeObject();
-    if (_roadSign) _roadSign->FreeObject();
+    if (_lacksView) _lacksView->FreeObject();
 }
 
 void ConstructPlaceIndicatorComponent::OnMoveMapObjectSignal() {
     const bool isAvailable = jConstructionController->IsConstructionAvailable();
     SetColor(isAvailable);
     ConstructingCellsIndicatorComponent::Instance()->UpdateComponent(isAvailable);
-    ShowLackOfRoad();
+    if (Target->GridPosition() != _judgedCell) ShowLacks();
 }
 
 void ConstructPlaceIndicatorComponent::SetColor(bool isAreaFree) {
@@ -65,14 +66,9 @@ void ConstructPlaceIndicatorComponent::ShowPopulationInfo() {
     _populationInfoView->ShowIcon(*Target, dwelling->MaxPopulation);
 }
 
-void ConstructPlaceIndicatorComponent::ShowLackOfRoad() {
-    if (!jBuildingConstructor->IsBuildNewBuilding || !TargetModel->IsNeedRoad()) return;
-    const bool isLacking = !jPlotFinder->IsBesideRoad(Target->GridPosition(), *TargetModel);
-    if (isLacking == static_cast<bool>(_roadSign)) return;
-    if (!isLacking) return _roadSign->FreeObject();
-
-    _roadSign = jWorldSpaceCanvas->GetRoadSign();
-    _roadSign->SetLooker(*Target);
+void ConstructPlaceIndicatorComponent::ShowLacks() {
+    _judgedCell = Target->GridPosition();
+    _lacksView->ShowLacks(*Target, jPlotFinder->FindLacks(_judgedCell, *TargetModel));
 }
 
 }  // namespace tarvello

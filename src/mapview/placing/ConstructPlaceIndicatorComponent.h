@@ -7,17 +7,17 @@
 
 namespace tarvello {
 
-class AoeHiglightParticle;
 class BuildingConstructor;
 class IConstructionController;
 class IMapObjectsData;
 class IWorldSpaceCanvas;
 class PlotFinder;
+class PlotLacksView;
 class PopulationInfoView;
 struct SignalMoveMapObjectView;
 
-/// Shows, on a held building and on the cells under it, whether it may be put down there, and over a new one whether
-/// it would lack a road.
+/// Shows, on a held building and on the cells under it, whether it may be put down there, and what it
+/// would lack.
 class ConstructPlaceIndicatorComponent final : public ColorHighlightComponent {
 public:
     void InitializeComponent(MapObjectView& view) override;
@@ -28,7 +28,7 @@ private:
     void OnMoveMapObjectSignal();
     void SetColor(bool isAreaFree);
     void ShowPopulationInfo();
-    void ShowLackOfRoad();
+    void ShowLacks();
 
     Inject<IGlobalMapObjectViewSettings> jGlobalMapObjectViewSettings{this};
     Inject<IConstructionController> jConstructionController{this};
@@ -38,7 +38,8 @@ private:
     Inject<BuildingConstructor> jBuildingConstructor{this};
     Inject<PlotFinder> jPlotFinder{this};
     Ref<PopulationInfoView> _populationInfoView;
-    Borrowed<AoeHiglightParticle> _roadSign;
+    Borrowed<PlotLacksView> _lacksView;
+    Vec2i _judgedCell{0, 0};
     Subscription _followingMoves;
 };
 

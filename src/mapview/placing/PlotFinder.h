@@ -1,32 +1,55 @@
 #pragma once
 
+#include "core/values/ModelIds.h"
+#include "model/attentions/AttentionData.h"
 #include "model/services/AoeUtilities.h"
 #include "platform/inject/Inject.h"
 
 namespace tarvello {
 
+class ICitySectorService;
 class IGameManager;
 class IMapObjectPlacementService;
-class RoadMapObjectView;
+class IMapObjectsData;
+class OpenGround;
 
 /// Finds the place for a new building when the player leaves it to the game, or a lesson to him.
 class PlotFinder final : public Injectable {
 public:
-    /// The nearest free position where the building will be of use. If it needs a road, that is one beside a road that
-    /// leads out of town, and in reach of a power plant, or for a home of a school; but for another plant, out of the
-    /// others' reach. Where there is none, it does without the service, and then without the road. The cells ahead of a
-    /// dead end are the last that it takes, so that the street can be led on.
+    /// The free position that serves the town best, and closes no street. A building stands beside a road, a factory
+    /// also in reach of a power plant and a home of what homes want; a service stands where it reaches most of those
+    /// that lack it. Where that takes new road, it is as little as possible. The nearest of equal positions wins.
     Vec2i FindNear(Vec2i cell, const IMapObject& building) const;
 
-    /// Whether a road that leads out of town passes the building there.
-    bool IsBesideRoad(Vec2i cell, const IMapObject& building) const;
+    /// Which of `Road` and `Electricity` the building would lack there.
+    AttentionsTypes FindLacks(Vec2i cell, const IMapObject& building) const;
 
 private:
-    std::vector<AoeInfoData> AreasIn(BusinessSectorsTypes sector, MapObjectintTypes service) const;
-    std::vector<const RoadMapObjectView*> RoadsOutOf(BusinessSectorsTypes sector) const;
-    static std::vector<Vec2i> WaysOnFrom(std::span<const RoadMapObjectView* const> roads);
+    /// What speaks for a position, apart from its road.
+    struct Prospect {
+        int Drawback = 0;  ///< In cells of road that would be worth laying to avoid it.
+        int Services = 0;  ///< That reach the building, or buildings that it reaches.
+        int Promise =
+            0;  ///< Ground that it would be the first to serve; of a factory, whether another plant could reach it.
+    };
+    using Prospects = std::function<Prospect(Vec2i position)>;
 
+    OpenGround GroundFor(const IMapObject& building) const;
+    Prospects ProspectsOf(const IMapObject& building, const OpenGround& ground) const;
+    Prospects ProspectsOfFactory(const IMapObject& factory, const OpenGround& ground) const;
+    Prospects ProspectsOfService(const IAoeBuilding& service, const OpenGround& ground) const;
+
+    /// The areas of all that work, or will once they are finished.
+    std::vector<AoeInfoData> AreasOf(MapObjectintTypes service, BusinessSectorsTypes sector,
+                                     const OpenGround& ground) const;
+
+    /// Those that another power plant could have beside a street.
+    std::vector<AoeInfoData> AreasOfNextPlant(BusinessSectorsTypes sector, const OpenGround& ground) const;
+    std::vector<Vec2i> StreetsOf(BusinessSectorsTypes sector) const;
+
+    Inject<ICitySectorService> jCitySectorService{this};
     Inject<IGameManager> jGameManager{this};
+    Inject<IMapObjectsData> jMapObjectsData{this};
     Inject<IMapObjectPlacementService> jPlacementService{this};
 };
 

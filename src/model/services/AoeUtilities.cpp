@@ -37,7 +37,10 @@ Vector2F GetAoeOffsetPosition(AoeLayout layout, Vector2F buildingSize, Vector2F 
 }
 
 AoeInfoData AreaOf(const IAoeBuilding& service, Vector2F position) {
-    const AoeLayout layout = service.AoeLayoutType;
+    return AreaOf(service, position, service.AoeLayoutType);
+}
+
+AoeInfoData AreaOf(const IAoeBuilding& service, Vector2F position, AoeLayout layout) {
     return {layout, CalculateAoeAreaPivot(position, service.Dimensions, layout, service.AoeSize),
             ConvertAreaToRealSize(layout, service.AoeSize)};
 }

@@ -33,7 +33,8 @@ Vector2F CalculateAoeAreaPivot(Vector2F position, Vector2F dimensions, AoeLayout
 /// The same, seen from the building's own cell; an error and no offset for a layout that is no corner.
 Vector2F GetAoeOffsetPosition(AoeLayout layout, Vector2F buildingSize, Vector2F areaSize);
 
-/// Where its area lies when it stands at that position.
+/// Where its area lies when it stands at that position, and is turned that way.
+AoeInfoData AreaOf(const IAoeBuilding& service, Vector2F position, AoeLayout layout);
 AoeInfoData AreaOf(const IAoeBuilding& service, Vector2F position);
 
 AoeLayout GetPreviousAoeLayout(AoeLayout layout);

@@ -127,7 +127,12 @@ void PlaceAndConstructBuildingTutorialAction::OnRelease() {
 }
 
 Vec2i PlaceAndConstructBuildingTutorialAction::PlotFor(const tarvello::MapObjectView& held) const {
-    return _place.IsAnyCell() ? jPlotFinder->FindNear(held.GridPosition(), *held.MapObjectModel()) : *_plot;
+    if (!_place.IsAnyCell()) return *_plot;
+    const Vec2i cell = held.GridPosition();
+    const IMapObject& building = *held.MapObjectModel();
+    const bool suits = jConstructionController->IsConstructionAvailable() &&
+                       jPlotFinder->FindLacks(cell, building) == AttentionsTypes::None;
+    return suits ? cell : jPlotFinder->FindNear(cell, building);
 }
 
 void PlaceAndConstructBuildingTutorialAction::OnConfirm() {
