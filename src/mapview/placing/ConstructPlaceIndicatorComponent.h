@@ -16,8 +16,7 @@ class PlotLacksView;
 class PopulationInfoView;
 struct SignalMoveMapObjectView;
 
-/// Shows, on a held building and on the cells under it, whether it may be put down there, and what it
-/// would lack.
+/// Shows, on a held building and on the cells under it, whether it may be put down there, and what it would lack.
 class ConstructPlaceIndicatorComponent final : public ColorHighlightComponent {
 public:
     void InitializeComponent(MapObjectView& view) override;

@@ -22,12 +22,6 @@ namespace {
 
 using enum MapObjectintTypes;
 
-constexpr std::array ServicesOfHomes{School, Hospital, Police, EntertainmentBuilding};
-
-// Drawbacks: a factory without power, and a plant that gives none, or only once the player has turned its area.
-constexpr int Useless = 8;
-constexpr int UselessUntilTurned = 4;
-
 constexpr int DepthOfPlots = 3;
 
 }  // namespace
@@ -35,10 +29,10 @@ constexpr int DepthOfPlots = 3;
 Vec2i PlotFinder::FindNear(Vec2i cell, const IMapObject& building) const {
     jPlacementService->SetContextData(building);
     const OpenGround ground = GroundFor(building);
-    const Prospects prospects = ProspectsOf(building, ground);
+    const auto prospects = ProspectsOf(building, ground);
     const Vec2i footprint = ToVector2Int(building.Dimensions);
     const auto rank = [&](Vec2i position) {
-        const Prospect prospect = prospects(position);
+        const PlotProspect prospect = prospects(position);
         const int road = ground.RoadTo(position, footprint);
         // What needs no road leaves the plots beside it to others.
         const int cost = building.IsNeedRoad() ? road + prospect.Drawback : road == 0;
@@ -74,67 +68,31 @@ AttentionsTypes PlotFinder::FindLacks(Vec2i cell, const IMapObject& building) co
     return lacks;
 }
 
-PlotFinder::Prospects PlotFinder::ProspectsOf(const IMapObject& building, const OpenGround& ground) const {
+std::function<PlotProspect(Vec2i)> PlotFinder::ProspectsOf(const IMapObject& building, const OpenGround& ground) const {
+    const auto sector = ToBusinessSectorType(building.SectorId);
     if (const auto* service = dynamic_cast<const IAoeBuilding*>(&building)) return ProspectsOfService(*service, ground);
-    if (building.Is<IBuildingWithElectricity>()) return ProspectsOfFactory(building, ground);
-
-    std::vector<std::vector<AoeInfoData>> services;
-    for (const MapObjectintTypes kind : ServicesOfHomes) {
-        services.push_back(AreasOf(kind, ToBusinessSectorType(building.SectorId), ground));
+    if (building.Is<IBuildingWithElectricity>()) {
+        return FactoryProspects{building.Dimensions, AreasOf(PowerPlant, sector, ground),
+                                AreasOfNextPlant(sector, ground)};
     }
-    return [services = std::move(services), size = building.Dimensions](Vec2i position) {
-        const auto reaches = [&](const auto& areas) { return AoeUtilities::IsFootprintCovered(areas, position, size); };
-        return Prospect{.Services = static_cast<int>(std::ranges::count_if(services, reaches))};
-    };
+    HomeProspects prospects{.Size = building.Dimensions};
+    for (const MapObjectintTypes kind : {School, Hospital, Police, EntertainmentBuilding}) {
+        prospects.Services.push_back(AreasOf(kind, sector, ground));
+    }
+    return prospects;
 }
 
-PlotFinder::Prospects PlotFinder::ProspectsOfFactory(const IMapObject& factory, const OpenGround& ground) const {
-    const auto sector = ToBusinessSectorType(factory.SectorId);
-    return [powered = AreasOf(PowerPlant, sector, ground), next = AreasOfNextPlant(sector, ground),
-            size = factory.Dimensions](Vec2i position) {
-        if (AoeUtilities::IsFootprintCovered(powered, position, size)) return Prospect{};
-        const auto reaches = [&](const auto& area) {
-            return AoeUtilities::IsFootprintCovered({&area, 1}, position, size);
-        };
-        return Prospect{.Drawback = Useless, .Promise = std::ranges::any_of(next, reaches)};
-    };
-}
-
-PlotFinder::Prospects PlotFinder::ProspectsOfService(const IAoeBuilding& service, const OpenGround& ground) const {
+ServiceProspects PlotFinder::ProspectsOfService(const IAoeBuilding& service, const OpenGround& ground) const {
     const auto sector = ToBusinessSectorType(service.SectorId);
-    const auto others = AreasOf(service.MapObjectType(), sector, ground);
-    MapObjectList waiting;
+    const auto areas = AreasOf(service.MapObjectType(), sector, ground);
+    ServiceProspects prospects{.Service = service, .Unserved = ground.Within(DepthOfPlots)};
     for (const MapObjectPtr& object : jGameManager->GetMap(sector)->MapObjects()) {
-        if (service.IsCoveringBuilding(*object) && !AoeUtilities::IsBuildingCovered(others, *object))
-            waiting.push_back(object);
+        const bool lacksIt = service.IsCoveringBuilding(*object) && !AoeUtilities::IsBuildingCovered(areas, *object);
+        if (lacksIt) prospects.Waiting.push_back(object);
     }
-    std::vector<Vec2i> unserved = ground.Within(DepthOfPlots);
-    std::erase_if(unserved, [&](Vec2i cell) { return AoeUtilities::IsFootprintCovered(others, cell, Vector2F::one); });
-
-    return [&service, waiting = std::move(waiting), unserved = std::move(unserved)](Vec2i position) {
-        const auto countServed = [&](AoeLayout layout) {
-            const AoeInfoData area = AoeUtilities::AreaOf(service, position, layout);
-            return static_cast<int>(std::ranges::count_if(waiting, [&](const auto& building) {
-                return AoeUtilities::IsBuildingCovered({&area, 1}, *building);
-            }));
-        };
-        const AoeInfoData area = AoeUtilities::AreaOf(service, position);
-        const auto isInArea = [&](Vec2i cell) {
-            return AoeUtilities::IsPointInArea(area.PivotPosition, area.Size, cell);
-        };
-        Prospect prospect{.Services = countServed(area.Layout),
-                          .Promise = static_cast<int>(std::ranges::count_if(unserved, isInArea))};
-        if (waiting.empty() || prospect.Services > 0) return prospect;
-
-        for (AoeLayout layout = AoeUtilities::GetPreviousAoeLayout(area.Layout); layout != area.Layout;
-             layout = AoeUtilities::GetPreviousAoeLayout(layout)) {
-            prospect.Services = std::max(prospect.Services, countServed(layout));
-        }
-        if (service.MapObjectType() == PowerPlant) {
-            prospect.Drawback = prospect.Services > 0 ? UselessUntilTurned : Useless;
-        }
-        return prospect;
-    };
+    std::erase_if(prospects.Unserved,
+                  [&](Vec2i cell) { return AoeUtilities::IsFootprintCovered(areas, cell, Vector2F::one); });
+    return prospects;
 }
 
 std::vector<AoeInfoData> PlotFinder::AreasOf(MapObjectintTypes service, BusinessSectorsTypes sector,

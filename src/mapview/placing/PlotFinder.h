@@ -1,8 +1,7 @@
 #pragma once
 
-#include "core/values/ModelIds.h"
+#include "mapview/placing/PlotProspects.h"
 #include "model/attentions/AttentionData.h"
-#include "model/services/AoeUtilities.h"
 #include "platform/inject/Inject.h"
 
 namespace tarvello {
@@ -25,19 +24,9 @@ public:
     AttentionsTypes FindLacks(Vec2i cell, const IMapObject& building) const;
 
 private:
-    /// What speaks for a position, apart from its road.
-    struct Prospect {
-        int Drawback = 0;  ///< In cells of road that would be worth laying to avoid it.
-        int Services = 0;  ///< That reach the building, or buildings that it reaches.
-        int Promise =
-            0;  ///< Ground that it would be the first to serve; of a factory, whether another plant could reach it.
-    };
-    using Prospects = std::function<Prospect(Vec2i position)>;
-
     OpenGround GroundFor(const IMapObject& building) const;
-    Prospects ProspectsOf(const IMapObject& building, const OpenGround& ground) const;
-    Prospects ProspectsOfFactory(const IMapObject& factory, const OpenGround& ground) const;
-    Prospects ProspectsOfService(const IAoeBuilding& service, const OpenGround& ground) const;
+    std::function<PlotProspect(Vec2i)> ProspectsOf(const IMapObject& building, const OpenGround& ground) const;
+    ServiceProspects ProspectsOfService(const IAoeBuilding& service, const OpenGround& ground) const;
 
     /// The areas of all that work, or will once they are finished.
     std::vector<AoeInfoData> AreasOf(MapObjectintTypes service, BusinessSectorsTypes sector,

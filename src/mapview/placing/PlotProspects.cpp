@@ -1,0 +1,48 @@
+#include "mapview/placing/PlotProspects.h"
+
+#include <algorithm>
+
+namespace tarvello {
+
+namespace {
+
+constexpr int Useless = 8;
+constexpr int UselessUntilTurned = 4;
+
+}  // namespace
+
+PlotProspect HomeProspects::operator()(Vec2i plot) const {
+    const auto reaches = [&](const auto& areas) { return AoeUtilities::IsFootprintCovered(areas, plot, Size); };
+    return {.Services = static_cast<int>(std::ranges::count_if(Services, reaches))};
+}
+
+PlotProspect FactoryProspects::operator()(Vec2i plot) const {
+    if (AoeUtilities::IsFootprintCovered(Powered, plot, Size)) return {};
+    const auto reaches = [&](const auto& area) { return AoeUtilities::IsFootprintCovered({&area, 1}, plot, Size); };
+    return {.Drawback = Useless, .Promise = std::ranges::any_of(PoweredNext, reaches)};
+}
+
+PlotProspect ServiceProspects::operator()(Vec2i plot) const {
+    const AoeInfoData area = AoeUtilities::AreaOf(Service, plot);
+    const auto isInArea = [&](Vec2i cell) { return AoeUtilities::IsPointInArea(area.PivotPosition, area.Size, cell); };
+    PlotProspect prospect{.Services = CountServed(plot, area.Layout),
+                          .Promise = static_cast<int>(std::ranges::count_if(Unserved, isInArea))};
+    if (Waiting.empty() || prospect.Services > 0) return prospect;
+
+    // The player can turn the area once the building stands.
+    for (AoeLayout turned = AoeUtilities::GetPreviousAoeLayout(area.Layout); turned != area.Layout;
+         turned = AoeUtilities::GetPreviousAoeLayout(turned)) {
+        prospect.Services = std::max(prospect.Services, CountServed(plot, turned));
+    }
+    if (Service.Is<IPowerPlantBuilding>()) prospect.Drawback = prospect.Services > 0 ? UselessUntilTurned : Useless;
+    return prospect;
+}
+
+int ServiceProspects::CountServed(Vec2i plot, AoeLayout layout) const {
+    const AoeInfoData area = AoeUtilities::AreaOf(Service, plot, layout);
+    return static_cast<int>(std::ranges::count_if(Waiting, [&](const auto& building) {
+        return AoeUtilities::IsBuildingCovered({&area, 1}, *building);
+    }));
+}
+
+}  // namespace tarvello

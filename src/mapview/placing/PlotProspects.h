@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/values/ModelIds.h"
+#include "model/services/AoeUtilities.h"
+
+namespace tarvello {
+
+/// What speaks for building on a plot, apart from its road.
+struct PlotProspect {
+    int Drawback = 0;  ///< In cells of road that would be worth laying to avoid it.
+    int Services = 0;  ///< That reach the building; of a service, the buildings that it would be the first to reach.
+    int Promise = 0;   ///< What the plot is good for once the town has grown.
+};
+
+/// Judges plots for a home, and for whatever no service concerns.
+struct HomeProspects {
+    PlotProspect operator()(Vec2i plot) const;
+
+    Vector2F Size;
+    std::vector<std::vector<AoeInfoData>> Services;  ///< The areas of each kind.
+};
+
+/// Judges plots for a mine or a factory, which do nothing without power.
+struct FactoryProspects {
+    PlotProspect operator()(Vec2i plot) const;
+
+    Vector2F Size;
+    std::vector<AoeInfoData> Powered;
+    std::vector<AoeInfoData> PoweredNext;  ///< By a plant that is still to come.
+};
+
+/// Judges plots for a building that serves others.
+struct ServiceProspects {
+    PlotProspect operator()(Vec2i plot) const;
+
+    const IAoeBuilding& Service;
+    MapObjectList Waiting;        ///< The buildings that lack it.
+    std::vector<Vec2i> Unserved;  ///< The ground on which others could follow.
+
+private:
+    int CountServed(Vec2i plot, AoeLayout layout) const;
+};
+
+}  // namespace tarvello
