@@ -30,11 +30,12 @@ PlotProspect ServiceProspects::operator()(Vec2i plot) const {
     if (Waiting.empty() || prospect.Services > 0) return prospect;
 
     // The player can turn the area once the building stands.
+    prospect.Promise = 0;
     for (AoeLayout turned = AoeUtilities::GetPreviousAoeLayout(area.Layout); turned != area.Layout;
          turned = AoeUtilities::GetPreviousAoeLayout(turned)) {
-        prospect.Services = std::max(prospect.Services, CountServed(plot, turned));
+        prospect.Promise = std::max(prospect.Promise, CountServed(plot, turned));
     }
-    if (Service.Is<IPowerPlantBuilding>()) prospect.Drawback = prospect.Services > 0 ? UselessUntilTurned : Useless;
+    if (Service.Is<IPowerPlantBuilding>()) prospect.Drawback = prospect.Promise > 0 ? UselessUntilTurned : Useless;
     return prospect;
 }
 

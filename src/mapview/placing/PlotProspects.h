@@ -9,7 +9,7 @@ namespace tarvello {
 struct PlotProspect {
     int Drawback = 0;  ///< In cells of road that would be worth laying to avoid it.
     int Services = 0;  ///< That reach the building; of a service, the buildings that it would be the first to reach.
-    int Promise = 0;   ///< What the plot is good for once the town has grown.
+    int Promise = 0;   ///< What it may do later, when the town has grown or an area is turned.
 };
 
 /// Judges plots for a home, and for whatever no service concerns.
