@@ -23,6 +23,7 @@ namespace {
 using enum MapObjectintTypes;
 
 constexpr int DepthOfPlots = 3;
+constexpr int EndOfStreet = 4;  // In cells of road that would be worth laying to keep the way on free.
 
 }  // namespace
 
@@ -33,11 +34,9 @@ Vec2i PlotFinder::FindNear(Vec2i cell, const IMapObject& building) const {
     const Vec2i footprint = ToVector2Int(building.Dimensions);
     const auto rank = [&](Vec2i position) {
         const PlotProspect prospect = prospects(position);
-        const int road = ground.RoadTo(position, footprint);
-        // What needs no road leaves the plots beside it to others.
-        const int cost = building.IsNeedRoad() ? road + prospect.Drawback : road == 0;
-        return std::tuple{ground.IsAheadOfStreet(position, footprint), cost, -prospect.Services, -prospect.Promise,
-                          glm::distance(Vec2{cell}, Vec2{position})};
+        const int cost = (building.IsNeedRoad() ? ground.RoadTo(position, footprint) : 0) + prospect.Drawback +
+                         (ground.IsAheadOfStreet(position, footprint) ? EndOfStreet : 0);
+        return std::tuple{cost, -prospect.Services, -prospect.Promise, glm::distance(Vec2{cell}, Vec2{position})};
     };
 
     std::vector<std::pair<decltype(rank(cell)), Vec2i>> plots;
@@ -73,7 +72,17 @@ std::function<PlotProspect(Vec2i)> PlotFinder::ProspectsOf(const IMapObject& bui
     if (const auto* service = dynamic_cast<const IAoeBuilding*>(&building)) return ProspectsOfService(*service, ground);
     if (building.Is<IBuildingWithElectricity>()) {
         return FactoryProspects{building.Dimensions, AreasOf(PowerPlant, sector, ground),
-                                AreasOfNextPlant(sector, ground)};
+                                SitesOfNextPlant(sector, ground)};
+    }
+    if (building.MapObjectType() == Decoration) {
+        // It leaves the plots beside a road to others, and stands behind no house.
+        return [&ground, size = ToVector2Int(building.Dimensions)](Vec2i plot) {
+            return PlotProspect{.Drawback = (ground.RoadTo(plot, size) == 0) + !ground.IsOpen(plot - 2, {2, 2})};
+        };
+    }
+    if (building.MapObjectType() == AgriculturalField) {
+        return FieldProspects{
+            jGameManager->FindAllMapObjectsOnMapByType(sector, AgriculturalField).value_or(MapObjectList{})};
     }
     HomeProspects prospects{.Size = building.Dimensions};
     for (const MapObjectintTypes kind : {School, Hospital, Police, EntertainmentBuilding}) {
@@ -106,18 +115,18 @@ std::vector<AoeInfoData> PlotFinder::AreasOf(MapObjectintTypes service, Business
     return areas;
 }
 
-std::vector<AoeInfoData> PlotFinder::AreasOfNextPlant(BusinessSectorsTypes sector, const OpenGround& ground) const {
-    std::vector<AoeInfoData> areas;
+std::vector<PlantSite> PlotFinder::SitesOfNextPlant(BusinessSectorsTypes sector, const OpenGround& ground) const {
+    std::vector<PlantSite> sites;
     const MapObjectList& prototypes = *jMapObjectsData->GetAllMapObjectsForSector(GetBusinessSectorId(sector));
     const auto plant = std::ranges::find(prototypes, PowerPlant, &IMapObject::MapObjectType);
-    if (plant == prototypes.end()) return areas;
+    if (plant == prototypes.end()) return sites;
 
     const Vec2i footprint = ToVector2Int((*plant)->Dimensions);
-    for (const Vec2i cell : ground.Within(footprint.y)) {
-        if (ground.RoadTo(cell, footprint) > 0 || !ground.IsOpen(cell, footprint)) continue;
-        areas.push_back(AoeUtilities::AreaOf(*(*plant)->As<IAoeBuilding>(), cell));
+    for (const Vec2i cell : ground.Within(DepthOfPlots)) {
+        if (!ground.IsOpen(cell, footprint)) continue;
+        sites.push_back({AoeUtilities::AreaOf(*(*plant)->As<IAoeBuilding>(), cell), ground.RoadTo(cell, footprint)});
     }
-    return areas;
+    return sites;
 }
 
 OpenGround PlotFinder::GroundFor(const IMapObject& building) const {

@@ -32,8 +32,7 @@ private:
     std::vector<AoeInfoData> AreasOf(MapObjectintTypes service, BusinessSectorsTypes sector,
                                      const OpenGround& ground) const;
 
-    /// Those that another power plant could have beside a street.
-    std::vector<AoeInfoData> AreasOfNextPlant(BusinessSectorsTypes sector, const OpenGround& ground) const;
+    std::vector<PlantSite> SitesOfNextPlant(BusinessSectorsTypes sector, const OpenGround& ground) const;
     std::vector<Vec2i> StreetsOf(BusinessSectorsTypes sector) const;
 
     Inject<ICitySectorService> jCitySectorService{this};

@@ -1,6 +1,9 @@
 #include "mapview/placing/PlotProspects.h"
 
 #include <algorithm>
+#include <climits>
+
+#include "core/values/VectorExtensions.h"
 
 namespace tarvello {
 
@@ -8,6 +11,7 @@ namespace {
 
 constexpr int Useless = 8;
 constexpr int UselessUntilTurned = 4;
+constexpr int CellsOfFactory = 9;
 
 }  // namespace
 
@@ -18,8 +22,21 @@ PlotProspect HomeProspects::operator()(Vec2i plot) const {
 
 PlotProspect FactoryProspects::operator()(Vec2i plot) const {
     if (AoeUtilities::IsFootprintCovered(Powered, plot, Size)) return {};
-    const auto reaches = [&](const auto& area) { return AoeUtilities::IsFootprintCovered({&area, 1}, plot, Size); };
-    return {.Drawback = Useless, .Promise = std::ranges::any_of(PoweredNext, reaches)};
+    int roadToPlant = Useless;
+    for (const PlantSite& site : SitesOfNextPlant) {
+        if (site.Road < roadToPlant && AoeUtilities::IsFootprintCovered({&site.Area, 1}, plot, Size))
+            roadToPlant = site.Road;
+    }
+    return {.Drawback = Useless + roadToPlant};
+}
+
+PlotProspect FieldProspects::operator()(Vec2i plot) const {
+    int nearest = INT_MAX;
+    for (const MapObjectPtr& field : Fields) {
+        const Vec2i way = glm::abs(plot - ToVector2Int(field->MapPosition));
+        nearest = std::min(nearest, way.x + way.y);
+    }
+    return {.Promise = -nearest};
 }
 
 PlotProspect ServiceProspects::operator()(Vec2i plot) const {
@@ -27,6 +44,8 @@ PlotProspect ServiceProspects::operator()(Vec2i plot) const {
     const auto isInArea = [&](Vec2i cell) { return AoeUtilities::IsPointInArea(area.PivotPosition, area.Size, cell); };
     PlotProspect prospect{.Services = CountServed(plot, area.Layout),
                           .Promise = static_cast<int>(std::ranges::count_if(Unserved, isInArea))};
+    const bool isPlant = Service.Is<IPowerPlantBuilding>();
+    if (Waiting.empty() && isPlant && prospect.Promise < CellsOfFactory) prospect.Drawback = Useless;
     if (Waiting.empty() || prospect.Services > 0) return prospect;
 
     // The player can turn the area once the building stands.
@@ -35,7 +54,7 @@ PlotProspect ServiceProspects::operator()(Vec2i plot) const {
          turned = AoeUtilities::GetPreviousAoeLayout(turned)) {
         prospect.Promise = std::max(prospect.Promise, CountServed(plot, turned));
     }
-    if (Service.Is<IPowerPlantBuilding>()) prospect.Drawback = prospect.Promise > 0 ? UselessUntilTurned : Useless;
+    if (isPlant) prospect.Drawback = prospect.Promise > 0 ? UselessUntilTurned : Useless;
     return prospect;
 }
 

@@ -20,13 +20,26 @@ struct HomeProspects {
     std::vector<std::vector<AoeInfoData>> Services;  ///< The areas of each kind.
 };
 
+/// Where another power plant could stand.
+struct PlantSite {
+    AoeInfoData Area;
+    int Road = 0;  ///< How many new cells of it the plant would need.
+};
+
 /// Judges plots for a mine or a factory, which do nothing without power.
 struct FactoryProspects {
     PlotProspect operator()(Vec2i plot) const;
 
     Vector2F Size;
     std::vector<AoeInfoData> Powered;
-    std::vector<AoeInfoData> PoweredNext;  ///< By a plant that is still to come.
+    std::vector<PlantSite> SitesOfNextPlant;
+};
+
+/// Judges plots for a field, which joins the others.
+struct FieldProspects {
+    PlotProspect operator()(Vec2i plot) const;
+
+    MapObjectList Fields;
 };
 
 /// Judges plots for a building that serves others.
