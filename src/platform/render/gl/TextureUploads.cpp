@@ -6,6 +6,7 @@
 #include <GLES3/gl3.h>
 
 #include "platform/log/Log.h"
+#include "platform/render/gl/SoftwareDriver.h"
 
 namespace tarvello {
 namespace {
