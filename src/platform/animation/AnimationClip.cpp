@@ -56,7 +56,7 @@ void AnimationEvent::Describe(Fields& fields) {
 
 void AnimationClip::Describe(Fields& fields) {
     fields("name", Name)("trigger", Trigger)("from", From)("next", Next)("length", Length)("loop", Loop);
-    fields("tracks", Tracks)("events", Events);
+    fields("posesPerSecond", PosesPerSecond)("tracks", Tracks)("events", Events);
 }
 
 }  // namespace tarvello

@@ -58,6 +58,7 @@ struct AnimationClip {
     std::string Next;               ///< The state that follows its end.
     float Length = 0;               ///< At least up to its last key and event.
     bool Loop = false;
+    float PosesPerSecond = 0;  ///< 0 for one in each frame. What moves slowly needs fewer, and costs less then.
     std::vector<AnimationTrack> Tracks;
     std::vector<AnimationEvent> Events;
 };

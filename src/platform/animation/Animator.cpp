@@ -173,8 +173,11 @@ void Animator::Finish() {
 // Activating a node runs game code, which may start another clip.
 void Animator::Pose() {
     const auto bindings = _bindings;
+    const AnimationClip& clip = _clips[_state];
+    const float rate = clip.PosesPerSecond;
+    const float time = rate > 0 ? std::min(std::ceil(_time * rate) / rate, clip.Length) : _time;
     for (size_t index = 0; index < bindings->size() && bindings == _bindings; ++index) {
-        (*bindings)[index](_clips[_state].Tracks[index].ValueAt(_time));
+        (*bindings)[index](_clips[_state].Tracks[index].ValueAt(time));
     }
 }
 

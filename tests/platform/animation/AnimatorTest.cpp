@@ -38,6 +38,9 @@ protected:
             <Track target="#gear" property="active" keys="0: true, 0.75: false"/>
             <Track property="position" keys="0: 0, 1: 8 0 4"/>
           </Tracks></Clip>
+          <Clip name="Sway" posesPerSecond="4">
+            <Tracks><Track property="position" keys="0: 0, 1.1: 11"/></Tracks>
+          </Clip>
         </Clips></Animator>
         <Node id="gear"><Lamp/></Node></Node>)";
 
@@ -62,6 +65,16 @@ TEST_F(AnimatorTest, ALoopRaisesEachEventOncePerPassUntilItIsStopped) {
     EXPECT_NEAR(_gear.LocalEuler().z, 90, 0.1);
     _animator.Rewind();
     EXPECT_EQ(_gear.LocalEuler().z, 0);
+}
+
+TEST_F(AnimatorTest, AClipMayMoveInStepsAndStillReachesItsEnd) {
+    _animator.Play("Sway");
+    std::set<float> places;
+    for (int frame = 0; frame < 80; ++frame) {
+        RunFrames();
+        places.insert(_mill.LocalPosition().x);
+    }
+    EXPECT_THAT(places, testing::ElementsAre(2.5f, 5, 7.5f, 10, 11));
 }
 
 TEST_F(AnimatorTest, ATriggerWaitsForItsStateAndCanBeTakenBack) {
