@@ -20,8 +20,9 @@ namespace {
 REGISTER_COMPONENTS(CloudsController);
 
 constexpr const char* RainKeyword = "RAIN_ON";
-constexpr int StepsPerSecond = 10;       // Of the clouds' shade.
-constexpr int StepsPerSecondInRain = 2;  // Once a shower has gathered, only a soft shade is left to drift.
+constexpr int StepsPerSecond = 2;           // Of the clouds' shade.
+constexpr int StepsPerSecondOfChange = 10;  // While a shower gathers or passes.
+constexpr float StepOfDrift = 0.0006f;      // Of the shade's texture, which is about a pixel of the screen.
 constexpr float LeanInCalm = 0.18f;
 constexpr float RainSoundDelay = 5;
 constexpr float ZoomPerThunderSecond = 15;
@@ -115,9 +116,7 @@ void CloudsController::OnUpdate() {
     UpdateRain();
     _fill.Advance(_settings.FillRandomize, _settings.FillRandomizeTime);
     _pitch.Advance(_settings.PitchRandomize, _settings.PitchRandomizeTime);
-    const float zoom = _cam->OrthographicSize;
-    const int steps = RainShare() == 1 ? StepsPerSecondInRain : StepsPerSecond;
-    if (std::exchange(_zoom, zoom) != zoom || SceneryMovesOn(steps)) UpdateClouds();
+    if (ShadeMovesOn()) UpdateClouds();
 }
 
 void CloudsController::NextLightening(float extraDelay) {
@@ -179,7 +178,15 @@ void CloudsController::UpdateRain() {
     }
 }
 
+bool CloudsController::ShadeMovesOn() const {
+    if (_cam->OrthographicSize != _shownZoom) return true;
+    if (_isRaining) return SceneryMovesOn(RainShare() == 1 ? StepsPerSecond : StepsPerSecondOfChange);
+    return SceneryMovesOn(StepsPerSecond) || glm::distance(_windOffset, _shownWindOffset) >= StepOfDrift;
+}
+
 void CloudsController::UpdateClouds() {
+    _shownZoom = _cam->OrthographicSize;
+    _shownWindOffset = _windOffset;
     const float gathered = Swell(0, _settings.CloudsGatheringTime);
     const Vec2 cover = Lerp(_settings.MapCamSizeToCloudFill, _settings.MapCamSizeToCloudFillRain, gathered);
     const Vec2 alphas{_settings.MapCamSizeToTransp.z, _settings.MapCamSizeToTransp.w};
@@ -187,6 +194,7 @@ void CloudsController::UpdateClouds() {
     const float fill = _fill.Value(_settings.FillRandomizeTime);
     const float power = ByZoom(_settings.RainPower) * RainShare();
 
+    // The present shader reads neither "_RainFill" nor the second half of "_MaskSlide".
     ShaderValues& values = Values();
     values.SetVector("_MaskSlide", {_windOffset, _wind * 10.0f});
     values.SetVector("_TimeSlide", {_windOffset * 0.66f, _windOffset * 0.33f});

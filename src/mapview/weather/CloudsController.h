@@ -56,6 +56,9 @@ private:
     void UpdateRain();
     void UpdateClouds();
 
+    /// It does so in steps that are too small to be seen, since each is painted all over the screen.
+    bool ShadeMovesOn() const;
+
     /// From 0 to 1 and back over a shower: it rises `delay` after the start, and has fallen as long before the end.
     float Swell(float delay, float seconds) const;
 
@@ -82,7 +85,8 @@ private:
     int _cloudDirChange = 0;
     Vec2 _wind{};
     Vec2 _windOffset{};
-    float _zoom = 0;
+    Vec2 _shownWindOffset{};
+    float _shownZoom = 0;
     Drift _fill;
     Drift _pitch{1, 1};
 

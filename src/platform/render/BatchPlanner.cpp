@@ -20,7 +20,7 @@ void BatchPlanner::Reset(Vec2i screenSize) {
         batch.SecondPicture.reset();
         batch.Indices.clear();
         batch.HasEffects = false;
-        batch.IsRestless = false;
+        batch.Motion = MotionType::Ordinary;
     }
     _count = _sealed = 0;
     _tilesPerPixel = Vec2{Tiles} / Vec2{screenSize};

@@ -16,7 +16,7 @@ struct DrawBatch {
     TextureRef SecondPicture;          ///< Usually null; each vertex says which of the two it shows.
     const Material* Shaded = nullptr;  ///< Only when the material has a shader of its own.
     bool HasEffects = false;           ///< Whether any vertex needs the dearer shader.
-    bool IsRestless = false;           ///< As its material is.
+    MotionType Motion = MotionType::Ordinary;
     std::vector<uint32_t> Indices;
 };
 

@@ -84,7 +84,8 @@ void DrawList::BeginPass(const Mat4& worldToScreen, bool grayscale) {
 
 void DrawList::SetMaterial(const Material* material) {
     _material = material ? material : Material::Default().get();
-    if (std::exchange(_isRestless, _material->IsRestless) != _isRestless) _planner.Seal();
+    if (_motion != _material->Motion) _planner.Seal();
+    _motion = _material->Motion;
     const Color glow = _material->Glow;
     const bool replaced = _grayscale && _material->Type != RenderType::Highlight;
     const Vec3 added = Vec3{glow.R, glow.G, glow.B} * glow.A;
@@ -95,6 +96,17 @@ void DrawList::SetMaterial(const Material* material) {
 void DrawList::EndGround() {
     _planner.Seal();
     _groundBatches = Batches().size();
+}
+
+const DrawBatch* DrawList::FirstAboveGround() const {
+    return _groundBatches && *_groundBatches < Batches().size() ? &Batches()[*_groundBatches] : nullptr;
+}
+
+std::span<const DrawBatch> DrawList::BatchesBelowDrifting() const {
+    const auto moves = [](const DrawBatch& batch) { return batch.Motion != MotionType::Ordinary; };
+    const auto first = std::ranges::find_if(Batches(), moves);
+    if (first == Batches().end() || first->Motion == MotionType::Restless) return {};
+    return {Batches().begin(), first};
 }
 
 void DrawList::SetClip(std::optional<Rect> screenArea) {
@@ -146,7 +158,7 @@ void DrawList::AddPolygon(const TextureRef& texture, std::span<const Vertex> cor
     if (texture != batch.Picture) {
         for (ScreenVertex& vertex : std::span{_vertices}.subspan(first)) vertex.Source.x = 255;
     }
-    batch.IsRestless = _material->IsRestless;
+    batch.Motion = _motion;
     batch.HasEffects |= _effect != glm::u8vec4{0} || _source.y > 0;
     if (!_clipped || shown == Rect::Between(min, max)) {
         for (const uint32_t index : indices) batch.Indices.push_back(first + index);

@@ -48,8 +48,11 @@ public:
     /// All so far is the ground, which later materials may let through. It costs a copy of the picture.
     void EndGround();
 
-    /// How many of the batches make the ground, if that was said.
-    std::optional<size_t> GroundBatches() const { return _groundBatches; }
+    /// The first batch above the ground; null unless its end was said.
+    const DrawBatch* FirstAboveGround() const;
+
+    /// What lies below the first batch that drifts; nothing if there is none, or if something restless lies there.
+    std::span<const DrawBatch> BatchesBelowDrifting() const;
 
     /// From the current space to screen pixels.
     const Mat4& Transform() const { return _toScreen; }
@@ -101,7 +104,7 @@ private:
     Mat4 _toScreen{1};
     bool _grayscale = false;
     const Material* _material = nullptr;
-    bool _isRestless = false;
+    MotionType _motion = MotionType::Ordinary;
     glm::u8vec4 _effect{};
     glm::u8vec4 _source{};
     std::optional<size_t> _groundBatches;

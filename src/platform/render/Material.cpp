@@ -33,7 +33,7 @@ Library Load() {
 
 void Material::Describe(Fields& fields) {
     fields("Name", Name)("Tint", Tint)("Grey", Grey)("Glow", Glow)("GroundShare", GroundShare);
-    fields("IsRestless", IsRestless)("Queue", Queue)("RenderType", Type)("Shader", Shader)("Keywords", Keywords);
+    fields("Motion", Motion)("Queue", Queue)("RenderType", Type)("Shader", Shader)("Keywords", Keywords);
     fields.Setter<std::string>("Texture",
                                [this](const auto& name) { MainTexture = AssetLibrary::BuiltIn().GetTexture(name); });
     fields.Setter<std::map<std::string, Vec4>>("Values", [this](const auto& values) {

@@ -18,6 +18,11 @@ using MaterialRef = std::shared_ptr<const Material>;
 /// What a material is to a camera that draws in grayscale: a highlight keeps its colours.
 NAMED_ENUM(RenderType, Ordinary, Highlight);
 
+/// What changes all over the screen would have everything painted anew. So all that lies below something `Drifting`,
+/// like the clouds' shade, is kept by itself. What is `Restless`, like the rain, changes in every frame, and is drawn
+/// over the picture; that is only for plain colours.
+NAMED_ENUM(MotionType, Ordinary, Drifting, Restless);
+
 /// Lower queues are drawn first, whatever their distance.
 namespace RenderQueue {
 inline constexpr int Ground = 2000;
@@ -34,7 +39,7 @@ struct Material {
     float Grey = 0;              ///< 1 takes all colour out.
     Color Glow = Colors::Clear;  ///< Washes over it, as strongly as its alpha says.
     float GroundShare = 0;       ///< How much of the ground shows through; what else stands behind stays hidden.
-    bool IsRestless = false;     ///< Moves all over the screen, like rain. Only for plain colours.
+    MotionType Motion = MotionType::Ordinary;
 
     int Queue = RenderQueue::Sprites;
     RenderType Type = RenderType::Ordinary;

@@ -12,8 +12,10 @@ namespace tarvello {
 /// Finds where on the screen a picture differs from the one before it, whatever is restless aside.
 class ScreenChanges {
 public:
-    /// Takes in the next picture. `revisionOf` changes with what a material's shader is given.
-    void Follow(const DrawList& list, const std::function<uint64_t(const Material&)>& revisionOf);
+    /// Takes in the next picture: these batches of the list, over the background or over what `below` has taken in.
+    /// `revisionOf` changes with what a material's shader is given.
+    void Follow(const DrawList& list, std::span<const DrawBatch> batches, const ScreenChanges* below = nullptr,
+                const std::function<uint64_t(const Material&)>& revisionOf = {});
 
     /// Of the screen, from 0 to 1.
     float Share() const;

@@ -39,6 +39,18 @@ TEST_F(DrawListTest, MergesBatchesUnlessThatWouldChangeWhatCoversWhat) {
     EXPECT_EQ(_list.Batches()[2].Picture, _panels);
 }
 
+TEST_F(DrawListTest, WhatMovesAllOverTheScreenSharesNoBatch) {
+    const Material rain{.Motion = MotionType::Restless};
+    for (const Material* material : {(const Material*)nullptr, &rain, (const Material*)nullptr}) {
+        _list.SetMaterial(material);
+        for (const float x : {0, 200}) Add(nullptr, {x, 0, 90, 90});
+    }
+    ASSERT_EQ(_list.Batches().size(), 3u);
+    EXPECT_EQ(_list.Batches()[0].Motion, MotionType::Ordinary);
+    EXPECT_EQ(_list.Batches()[1].Motion, MotionType::Restless);
+    EXPECT_EQ(_list.Batches()[2].Motion, MotionType::Ordinary);
+}
+
 TEST_F(DrawListTest, AClipCutsShapesAndTheirTextures) {
     _list.SetClip(Rect{25, 50, 50, 200});
     Add(_panels, {0, 0, 100, 100});

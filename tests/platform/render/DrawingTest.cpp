@@ -210,22 +210,66 @@ TEST_F(DrawingTest, OnlyWhatHasChangedIsPaintedAndNoPixelComesOutDifferently) {
     Curtain& moving = AddCurtain(7, {200, 100, 45.5f, 30.5f}, {1, 0.5f, 0, 0.7f});
     RunFrames();
     ScreenChanges changes;
-    changes.Follow(GetEngine().Picture(), {});
+    changes.Follow(GetEngine().Picture(), GetEngine().Picture().Batches());
 
     for (int step = 0; step < 5; ++step) {
         moving.Area.X += 9.3f;
         const Texture shot = GetEngine().TakeScreenshot();
-        changes.Follow(GetEngine().Picture(), {});
+        changes.Follow(GetEngine().Picture(), GetEngine().Picture().Batches());
         EXPECT_LT(changes.Share(), 0.01f);
         GetEngine().GetRasterizer().StartAfresh();
         EXPECT_EQ(shot.Pixels, GetEngine().TakeScreenshot().Pixels);
     }
 }
 
+TEST_F(DrawingTest, ALongSlantingTriangleChangesNoMoreThanItCoversAtAnySize) {
+    Rasterizer& rasterizer = GetEngine().GetRasterizer();
+    ScreenChanges changes;
+    DrawList list;
+    for (const Vec2i size : {Vec2i{1280, 720}, Vec2i{1111, 613}}) {
+        const auto paint = [&] {
+            rasterizer.Draw(list, Rasterizer::Target::Offscreen);
+            return rasterizer.ReadPixels().Pixels;
+        };
+        for (float step = 0; step < 12; ++step) {
+            list.Reset(size);
+            list.AddQuad(nullptr, {0, 0, 2000, 1000}, {}, {}, Blue);
+            const float turn = 0.55f * step;
+            const Vec3 tip{600 + 3000 * std::cos(turn), 300 + 3000 * std::sin(turn), 0};
+            const Vertex corners[] = {{{600, 300, 0}}, {tip}, {{tip.x + 40, tip.y - 30, 0}}};
+            list.AddPolygon(nullptr, corners);
+            changes.Follow(list, list.Batches());
+            EXPECT_TRUE(step == 0 || changes.Share() < 0.1f) << changes.Share();
+
+            const auto kept = paint();
+            rasterizer.StartAfresh();
+            ASSERT_EQ(kept, paint()) << step;
+        }
+    }
+}
+
+TEST_F(DrawingTest, WhatDriftsOverThePictureLeavesNoTraceInIt) {
+    auto& shade = AddSquare({0, 0, -9}, Color{0, 0, 0, 0.3f});
+    shade.OwnMaterial().Motion = MotionType::Drifting;
+    shade.GetNode().SetLocalScale(20 * shade.GetNode().LocalScale().x);
+    auto& below = AddSquare({0, 0, 0}, Red);
+    Curtain& above = AddCurtain(1, {600, 300, 45.5f, 90}, Color{0, 1, 0, 0.5f});
+
+    for (int step = 0; step < 8; ++step) {
+        if (step % 2) shade.Tint.A += 0.1f;
+        if (step % 3) below.GetNode().SetPosition({0.13f * step, 0, 0});
+        if (step % 4) above.Area.X += 7.3f;
+        if (step == 6) shade.SetEnabled(false);
+        const Texture shot = GetEngine().TakeScreenshot();
+        GetEngine().GetRasterizer().StartAfresh();
+        ASSERT_EQ(shot.Pixels, GetEngine().TakeScreenshot().Pixels) << step;
+    }
+}
+
 TEST_F(DrawingTest, RainFallsOverAKeptPictureAndUnderWhatCoversTheMap) {
     Rasterizer& rasterizer = GetEngine().GetRasterizer();
     auto& rain = AddSquare({0, 0, -9}, {1, 1, 1, 0.4f});
-    rain.OwnMaterial().IsRestless = true;
+    rain.OwnMaterial().Motion = MotionType::Restless;
     rain.GetNode().SetLocalScale(4 * rain.GetNode().LocalScale().x);
     AddSquare({0, 0, 0}, Red);
     Curtain& cover = AddCurtain(1, {640, 300, 45.5f, 200}, Green);
@@ -236,7 +280,7 @@ TEST_F(DrawingTest, RainFallsOverAKeptPictureAndUnderWhatCoversTheMap) {
         cover.Area.X += 3;
         RunFrames(2);
         rasterizer.Draw(GetEngine().Picture(), Rasterizer::Target::Window);
-        changes.Follow(GetEngine().Picture(), {});
+        changes.Follow(GetEngine().Picture(), GetEngine().Picture().Batches());
         EXPECT_EQ(changes.Share() < 0.05f, step > 0);
     }
 

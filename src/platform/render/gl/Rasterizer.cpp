@@ -2,18 +2,17 @@
 
 #include <algorithm>
 
-#include <GLES2/gl2.h>
-#include <GLES2/gl2ext.h>
 #include <GLES3/gl3.h>
 
 #include "platform/assets/Settings.h"
 #include "platform/log/Log.h"
-#include "platform/render/gl/SoftwareDriver.h"
 
 namespace tarvello {
 namespace {
 
 constexpr std::string_view PlainSource = "void main() { Result = Tint; }";
+constexpr std::string_view CopiedSource =
+    "void main() { Result = texelFetch(MainTexture, ivec2(gl_FragCoord.xy), 0); }";
 
 // For the window, whose rows count from the bottom.
 constexpr std::string_view UncoveredSource = R"(
@@ -51,15 +50,6 @@ ShaderProgram Textured(bool paired, bool hasEffects) {
 /// With more changes than this, all of it is painted anew.
 constexpr float MostlyNew = 0.6f;
 
-/// A software driver copies a picture at little cost if it is stored as the window is: BGRA, with its rows from the
-/// top.
-void AllocatePicture(GLuint texture, Vec2i size) {
-    const GLenum format = PaintsInSoftware() ? GL_BGRA_EXT : GL_RGBA;
-    glBindTexture(GL_TEXTURE_2D, texture);
-    glTexImage2D(GL_TEXTURE_2D, 0, format, size.x, size.y, 0, format, GL_UNSIGNED_BYTE, nullptr);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
-}
-
 const void* Offset(size_t bytes) {
     return reinterpret_cast<const void*>(bytes);
 }
@@ -75,6 +65,7 @@ Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
     : _assets(assets),
       _globals(globals),
       _plain("plain", PlainSource),
+      _copied("copied", CopiedSource),
       _uncovered("uncovered", UncoveredSource),
       _textured{{Textured(false, false), Textured(false, true)}, {Textured(true, false), Textured(true, true)}} {
     WarmUp();
@@ -91,9 +82,6 @@ Rasterizer::Rasterizer(const AssetLibrary& assets, const ShaderValues& globals)
     DeclareAttribute(3, 4, GL_UNSIGNED_BYTE, offsetof(ScreenVertex, Effect));
     DeclareAttribute(4, 2, GL_UNSIGNED_BYTE, offsetof(ScreenVertex, Source));
 
-    glGenFramebuffers(1, &_framebuffer);
-    glGenTextures(1, &_colorBuffer);
-    glGenRenderbuffers(1, &_stencilBuffer);
     glDisable(GL_DITHER);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -107,40 +95,63 @@ void Rasterizer::WarmUp() {
 }
 
 void Rasterizer::Draw(const DrawList& list, Target target) {
-    _changes.Follow(list, [this](const Material& material) {
+    const Vec2i size = list.ScreenSize();
+    if (!_picture || _picture->Size != size) {
+        _picture.emplace(size);
+        _belowDrifting.reset();
+        ForgetGround();
+    }
+    if (std::exchange(_target, target) != target) _picture->IsUpToDate = false;
+    if (!list.FirstAboveGround()) ForgetGround();
+    _textures.Sweep();
+    glViewport(0, 0, size.x, size.y);
+
+    const std::span below = list.BatchesBelowDrifting();
+    const std::span rest = list.Batches().subspan(below.size());
+    if (below.empty()) {
+        _belowDrifting.reset();
+        Paint(*_picture, nullptr, list, rest, target);
+    } else {
+        if (!_belowDrifting) _belowDrifting.emplace(size);
+        Paint(*_belowDrifting, nullptr, list, below, target);
+        Paint(*_picture, &*_belowDrifting, list, rest, target);
+    }
+
+    if (target == Target::Window) {
+        _picture->CopyToWindow();
+        PaintRestless(rest);
+    } else if (std::ranges::count(rest, MotionType::Restless, &DrawBatch::Motion) > 0) {
+        _target.reset();  // The next drops would fall beside these.
+    }
+}
+
+void Rasterizer::Paint(KeptPicture& picture, const KeptPicture* below, const DrawList& list,
+                       std::span<const DrawBatch> batches, Target target) {
+    picture.Changes.Follow(list, batches, below ? &below->Changes : nullptr, [this](const Material& material) {
         const ShaderProgram* program = ProgramFor(material);
         return program ? program->RevisionOf(material.Values, _globals) : 0;
     });
-    BindPicture(list.ScreenSize());
-    const bool onlyChanges = std::exchange(_kept, target) == target && _changes.Share() < MostlyNew;
-    if (!list.GroundBatches()) ForgetGround();
+    const bool onlyChanges = std::exchange(picture.IsUpToDate, true) && picture.Changes.Share() < MostlyNew;
 
-    _textures.Sweep();
-    glViewport(0, 0, _size.x, _size.y);
+    picture.Bind();
     if (onlyChanges) {
-        MaskChanges(list);
+        MaskChanges(picture.Changes, below, list);
+    } else if (below) {
+        below->CopyTo(picture);
     } else {
         glClearColor(list.Background.R, list.Background.G, list.Background.B, 1);
         glClear(GL_COLOR_BUFFER_BIT);
     }
-    SendGeometry(list, onlyChanges);
-
-    PaintBatches(list, target == Target::Window);
+    SendGeometry(list, batches, onlyChanges ? &picture.Changes : nullptr);
+    PaintBatches(list, batches, target);
     glDisable(GL_STENCIL_TEST);
-
-    if (target == Target::Window) {
-        CopyToWindow();
-        PaintRestless(list);
-    } else if (std::ranges::any_of(list.Batches(), &DrawBatch::IsRestless)) {
-        _kept.reset();  // The next drops would fall beside these.
-    }
 }
 
-void Rasterizer::PaintBatches(const DrawList& list, bool leavesOutRestless) {
-    for (size_t index = 0; index < list.Batches().size(); ++index) {
-        if (index == list.GroundBatches()) CopyGround();
-        const DrawBatch& batch = list.Batches()[index];
-        if (leavesOutRestless && batch.IsRestless) {
+void Rasterizer::PaintBatches(const DrawList& list, std::span<const DrawBatch> batches, Target target) {
+    for (size_t index = 0; index < batches.size(); ++index) {
+        const DrawBatch& batch = batches[index];
+        if (&batch == list.FirstAboveGround()) CopyGround();
+        if (target == Target::Window && batch.Motion == MotionType::Restless) {
             // From here on, the picture's alpha becomes the share of what lies below that is still seen.
             glBlendFuncSeparate(GL_ONE, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE_MINUS_SRC_ALPHA);
             continue;
@@ -148,7 +159,7 @@ void Rasterizer::PaintBatches(const DrawList& list, bool leavesOutRestless) {
         const ShaderProgram* program = _batchStarts[index] < _batchStarts[index + 1] ? ProgramFor(batch) : nullptr;
         if (!program) continue;
 
-        program->Use(_size);
+        program->Use(list.ScreenSize());
         _textures.Bind(batch.Picture.get(), 0);
         if (batch.SecondPicture) _textures.Bind(batch.SecondPicture.get(), 1);
         if (batch.Shaded) {
@@ -162,7 +173,7 @@ void Rasterizer::PaintBatches(const DrawList& list, bool leavesOutRestless) {
 
 void Rasterizer::StartAfresh() {
     _textures.SendAgain();
-    _kept.reset();
+    _picture.reset();
 }
 
 void Rasterizer::Finish() const {
@@ -170,51 +181,33 @@ void Rasterizer::Finish() const {
 }
 
 Texture Rasterizer::ReadPixels() const {
-    const auto [width, height] = std::pair{_size.x, _size.y};
-    Texture picture{"screen", _size, std::vector<uint8_t>(size_t{4} * width * height)};
-    glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
-    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
+    const Vec2i size = _picture->Size;
+    Texture picture{"screen", size, std::vector<uint8_t>(size_t{4} * size.x * size.y)};
+    _picture->Bind();
+    glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
     return picture;
 }
 
-void Rasterizer::BindPicture(Vec2i size) {
-    glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
-    if (std::exchange(_size, size) == size) return;
-    _kept.reset();
-    ForgetGround();
-    AllocatePicture(_colorBuffer, size);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _colorBuffer, 0);
-    glBindRenderbuffer(GL_RENDERBUFFER, _stencilBuffer);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_STENCIL_INDEX8, size.x, size.y);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, _stencilBuffer);
-}
-
-void Rasterizer::CopyToWindow() const {
-    const auto [width, height] = std::pair{_size.x, _size.y};
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, width, height, 0, height, width, 0, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-}
-
 void Rasterizer::CopyGround() {
+    const Vec2i size = _picture->Size;
     glActiveTexture(GL_TEXTURE0 + ShaderProgram::GroundUnit);
     if (!_ground) {
         glGenTextures(1, &_ground);
-        AllocatePicture(_ground, _size);
+        KeptPicture::Allocate(_ground, size);
     }
     glBindTexture(GL_TEXTURE_2D, _ground);
-    glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, _size.x, _size.y);
+    glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, size.x, size.y);
 }
 
 void Rasterizer::ForgetGround() {
     if (const GLuint ground = std::exchange(_ground, 0)) glDeleteTextures(1, &ground);
 }
 
-void Rasterizer::PaintRestless(const DrawList& list) {
-    glActiveTexture(GL_TEXTURE0);
-    glBindTexture(GL_TEXTURE_2D, _colorBuffer);
-    _uncovered.Use(_size, RowOrder::FromBottom);
-    for (size_t index = 0; index < list.Batches().size(); ++index) {
-        if (list.Batches()[index].IsRestless) PaintSent(index);
+void Rasterizer::PaintRestless(std::span<const DrawBatch> batches) {
+    _picture->BindAsTexture();
+    _uncovered.Use(_picture->Size, RowOrder::FromBottom);
+    for (size_t index = 0; index < batches.size(); ++index) {
+        if (batches[index].Motion == MotionType::Restless) PaintSent(index);
     }
 }
 
@@ -224,28 +217,29 @@ void Rasterizer::PaintSent(size_t batch) const {
                    Offset(first * sizeof(uint32_t)));
 }
 
-void Rasterizer::MaskChanges(const DrawList& list) {
+void Rasterizer::MaskChanges(const ScreenChanges& changes, const KeptPicture* below, const DrawList& list) {
     _mask.Reset(list.ScreenSize());
-    for (const Rect& area : _changes.Areas()) _mask.AddQuad(nullptr, area, {}, {}, list.Background.WithAlpha(1));
+    for (const Rect& area : changes.Areas()) _mask.AddQuad(nullptr, area, {}, {}, list.Background.WithAlpha(1));
 
     glClear(GL_STENCIL_BUFFER_BIT);
     glEnable(GL_STENCIL_TEST);
     glStencilFunc(GL_ALWAYS, 1, 1);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-    SendGeometry(_mask, false);
-    _plain.Use(_size);
+    SendGeometry(_mask, _mask.Batches(), nullptr);
+    if (below) below->BindAsTexture();
+    (below ? _copied : _plain).Use(list.ScreenSize());
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(_indices.size()), GL_UNSIGNED_INT, nullptr);
     glStencilFunc(GL_EQUAL, 1, 1);
     glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
 }
 
-// Fresh storage each frame, so that the driver need not wait for the last frame to be painted.
-void Rasterizer::SendGeometry(const DrawList& list, bool onlyChanges) {
+// Fresh storage each time, so that the driver need not wait for the last picture to be painted.
+void Rasterizer::SendGeometry(const DrawList& list, std::span<const DrawBatch> batches, const ScreenChanges* within) {
     _indices.clear();
     _batchStarts.assign(1, 0);
-    for (const DrawBatch& batch : list.Batches()) {
-        if (onlyChanges && !batch.IsRestless) {
-            _changes.CopyTouched(list, batch.Indices, _indices);
+    for (const DrawBatch& batch : batches) {
+        if (within && batch.Motion != MotionType::Restless) {
+            within->CopyTouched(list, batch.Indices, _indices);
         } else {
             _indices.insert(_indices.end(), batch.Indices.begin(), batch.Indices.end());
         }

@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "platform/render/DrawList.h"
-#include "platform/render/ScreenChanges.h"
+#include "platform/render/gl/KeptPicture.h"
 #include "platform/render/gl/ShaderProgram.h"
 #include "platform/render/gl/TextureUploads.h"
 
@@ -38,23 +38,24 @@ private:
     /// Compiles the shaders that settings/PreloadedShaders.json lists.
     void WarmUp();
 
-    void BindPicture(Vec2i size);
-    void CopyToWindow() const;
+    /// Brings a picture up to date, which shows these batches over the background or over the picture below.
+    void Paint(KeptPicture& picture, const KeptPicture* below, const DrawList& list, std::span<const DrawBatch> batches,
+               Target target);
 
-    /// Without what is restless, the picture's alpha tells how much of that would still be seen.
-    void PaintBatches(const DrawList& list, bool leavesOutRestless);
+    /// The window's picture is without what is restless; its alpha tells how much of that would still be seen.
+    void PaintBatches(const DrawList& list, std::span<const DrawBatch> batches, Target target);
 
     /// Over the copy in the window, as far as nothing in the picture covers it.
-    void PaintRestless(const DrawList& list);
+    void PaintRestless(std::span<const DrawBatch> batches);
 
     /// Keeps what has been painted so far, for the materials that let it through.
     void CopyGround();
     void ForgetGround();
 
-    /// Clears the changed areas, and keeps what is drawn next within them.
-    void MaskChanges(const DrawList& list);
+    /// Puts the background or the picture below into the changed areas, and keeps what is drawn next within them.
+    void MaskChanges(const ScreenChanges& changes, const KeptPicture* below, const DrawList& list);
     void PaintSent(size_t batch) const;
-    void SendGeometry(const DrawList& list, bool onlyChanges);
+    void SendGeometry(const DrawList& list, std::span<const DrawBatch> batches, const ScreenChanges* within);
     const ShaderProgram* ProgramFor(const DrawBatch& batch);
     const ShaderProgram* ProgramFor(const Material& material);
 
@@ -63,22 +64,19 @@ private:
     TextureUploads _textures;
 
     ShaderProgram _plain;
+    ShaderProgram _copied;
     ShaderProgram _uncovered;
     ShaderProgram _textured[2][2];  // With a second picture or not, with effects or not.
     std::map<std::string, std::map<std::set<std::string>, std::unique_ptr<ShaderProgram>>> _contentPrograms;
 
-    ScreenChanges _changes;
+    std::optional<KeptPicture> _picture;
+    std::optional<Target> _target;              // What the picture is for.
+    std::optional<KeptPicture> _belowDrifting;  // Only while something drifts over it.
+    unsigned _ground = 0;                       // Only while something lets it through.
+
     DrawList _mask;
     std::vector<uint32_t> _indices;
     std::vector<size_t> _batchStarts;  // In `_indices`, and its size.
-
-    // Buffers go with the context.
-    unsigned _framebuffer = 0;
-    unsigned _colorBuffer = 0;
-    unsigned _stencilBuffer = 0;
-    unsigned _ground = 0;  // Only while something lets it through.
-    Vec2i _size{};
-    std::optional<Target> _kept;  // What the picture in them was for.
 };
 
 }  // namespace tarvello
