@@ -39,7 +39,8 @@ constexpr int Town = 1, Industry = 3, Farm = 5;
 constexpr int BlockSide = 5;
 constexpr Vec2i FirstBlock{1, 7};  // Beside the entrance.
 constexpr Vec2i FreeLot = FirstBlock + 3 * BlockSide + 1;
-constexpr Vector2F ViewPoint{8, 31};
+constexpr Vector2F TownView{8, 31};
+constexpr Vector2F IndustryView{-16, -16};
 constexpr float ViewZoom = 8;
 constexpr double FrameSeconds = 1.0 / 60;
 
@@ -175,7 +176,12 @@ BenchCity::BenchCity(const std::filesystem::path& folder, int objects, bool isVa
 }
 
 void BenchCity::LookAtTown() {
-    Get<IGameCamera>().ZoomTo(ViewPoint, CameraSwipeMode::Jump, ViewZoom, IGameCamera::DefaultSpeed, true);
+    Get<IGameCamera>().ZoomTo(TownView, CameraSwipeMode::Jump, ViewZoom, IGameCamera::DefaultSpeed, true);
+}
+
+void BenchCity::LookAtIndustry() {
+    Get<IGameCamera>().ZoomTo(IndustryView, CameraSwipeMode::Jump, ViewZoom, IGameCamera::DefaultSpeed, true);
+    Settle(60);
 }
 
 void BenchCity::Load() {

@@ -29,6 +29,11 @@ public:
     /// Drags the map one step further round a circle, from the next frame on.
     void Pan();
 
+    void LookAtTown();
+
+    /// The sea lies beneath it, and nowhere in sight.
+    void LookAtIndustry();
+
     /// One that has gathered already, and goes on for more than half a minute.
     void StartShower();
 
@@ -44,7 +49,6 @@ private:
 
     void Load();
     void Settle(int frames);
-    void LookAtTown();
     void LookAround();
 
     VirtualClock _clock;

@@ -15,6 +15,8 @@
 //     frame_vs_floor        the one over the other
 //     main_thread_ms        the main thread's processor time for a frame, without rasterising
 //     rest_vs_motion        the processor time of all threads for a frame at rest, over that while the town is dragged
+//     industry_vs_town      the same for a frame at rest in the industry, with the sea hidden beneath it, over one in
+//                           the town
 //     shower_vs_sunshine    the same for a frame at rest in a shower, over one in sunshine
 //     growth_4x             `main_thread_ms` with 8,000 objects, the same ones on the screen, over that with 2,000
 //     place_building_ms     that for the longest frame from choosing a building until the server has answered
@@ -55,6 +57,7 @@ constexpr Limit Limits[] = {{"draw_calls", 40, false},
                             {"growth_4x", 1.3},
                             {"startup_over_waits_s", 1},
                             {"main_thread_ms", 2},
+                            {"industry_vs_town", 0.3},
                             {"shower_vs_sunshine", 3},
                             {"place_building_ms", 16}};
 
@@ -192,6 +195,9 @@ Json Measure(const std::filesystem::path& dataFolder, bool isVaried) {
     report.Set("rest_vs_motion", Rounded(atRest / MeasureProcessorTime(*city, true)));
     MeasureWholeFrames(*city, report);
     const double inSunshine = MeasureProcessorTime(*city, false);
+    city->LookAtIndustry();
+    report.Set("industry_vs_town", Rounded(MeasureProcessorTime(*city, false) / inSunshine));
+    city->LookAtTown();
     city->StartShower();
     report.Set("shower_vs_sunshine", Rounded(MeasureProcessorTime(*city, false) / inSunshine));
 
