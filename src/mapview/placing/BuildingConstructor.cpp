@@ -20,6 +20,7 @@
 #include "model/construction/IMapObjectPlacementService.h"
 #include "model/objects/MapObjectSignals.h"
 #include "model/player/IPlayerResources.h"
+#include "model/services/IAoeBuilding.h"
 #include "ui/framework/IUIManager.h"
 
 namespace tarvello {
@@ -150,12 +151,21 @@ bool BuildingConstructor::ConfirmChangeObject() {
     if (IsBuildNewBuilding) {
         // From here on it belongs to the map, and a listener that cancels must not take it away.
         IsBuildNewBuilding = false;
+        TurnArea();
         map->MountObject(_selectedModel, HeldCell());
     } else if (_selectedModel->Is<IMovableObject>()) {
         map->MoveMapObject(ToVector2Int(_selectedModel->MapPosition), HeldCell(), _selectedModel);
     }
     LetGo();
     return true;
+}
+
+// A new service looks at those who lack it. In the tutorial, the player learns to turn it himself.
+void BuildingConstructor::TurnArea() {
+    const auto service = _selectedModel->As<IAoeBuilding>();
+    if (!service || !jHardTutorial->IsTutorialCompleted()) return;
+    const AoeLayout layout = jPlotFinder->FindLayout(HeldCell(), *service);
+    if (layout != service->AoeLayoutType) service->SwitchAoeLayout(layout);
 }
 
 void BuildingConstructor::CancelChangeObject() try {

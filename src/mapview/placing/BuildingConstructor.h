@@ -42,6 +42,7 @@ private:
     void SwipeCameraToSyncInputPosAndMapViewPos();
     Vec2i HeldCell() const;
     bool CanPayForNewBuilding() const;
+    void TurnArea();
     void LetGo();
 
     Inject<IBuildingsUnlockService> jBuildingsUnlockService{this};

@@ -53,6 +53,10 @@ Vec2i PlotFinder::FindNear(Vec2i cell, const IMapObject& building) const {
     return best == plots.end() ? plots.front().second : best->second;
 }
 
+AoeLayout PlotFinder::FindLayout(Vec2i cell, const IAoeBuilding& service) const {
+    return ProspectsOfService(service, GroundFor(service)).BestLayout(cell);
+}
+
 AttentionsTypes PlotFinder::FindLacks(Vec2i cell, const IMapObject& building) const {
     const OpenGround ground = GroundFor(building);
     AttentionsTypes lacks = AttentionsTypes::None;
@@ -124,7 +128,10 @@ std::vector<PlantSite> PlotFinder::SitesOfNextPlant(BusinessSectorsTypes sector,
     const Vec2i footprint = ToVector2Int((*plant)->Dimensions);
     for (const Vec2i cell : ground.Within(DepthOfPlots)) {
         if (!ground.IsOpen(cell, footprint)) continue;
-        sites.push_back({AoeUtilities::AreaOf(*(*plant)->As<IAoeBuilding>(), cell), ground.RoadTo(cell, footprint)});
+        for (const AoeLayout layout : AllAoeLayouts) {
+            const AoeInfoData area = AoeUtilities::AreaOf(*(*plant)->As<IAoeBuilding>(), cell, layout);
+            sites.push_back({area, ground.RoadTo(cell, footprint)});
+        }
     }
     return sites;
 }

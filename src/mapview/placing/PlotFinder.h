@@ -23,6 +23,9 @@ public:
     /// Which of `Road` and `Electricity` the building would lack there.
     AttentionsTypes FindLacks(Vec2i cell, const IMapObject& building) const;
 
+    /// How the area of a new service should lie there.
+    AoeLayout FindLayout(Vec2i cell, const IAoeBuilding& service) const;
+
 private:
     OpenGround GroundFor(const IMapObject& building) const;
     std::function<PlotProspect(Vec2i)> ProspectsOf(const IMapObject& building, const OpenGround& ground) const;

@@ -10,7 +10,6 @@ namespace tarvello {
 namespace {
 
 constexpr int Useless = 8;
-constexpr int UselessUntilTurned = 4;
 constexpr int CellsOfFactory = 9;
 
 }  // namespace
@@ -40,29 +39,26 @@ PlotProspect FieldProspects::operator()(Vec2i plot) const {
 }
 
 PlotProspect ServiceProspects::operator()(Vec2i plot) const {
-    const AoeInfoData area = AoeUtilities::AreaOf(Service, plot);
-    const auto isInArea = [&](Vec2i cell) { return AoeUtilities::IsPointInArea(area.PivotPosition, area.Size, cell); };
-    PlotProspect prospect{.Services = CountServed(plot, area.Layout),
-                          .Promise = static_cast<int>(std::ranges::count_if(Unserved, isInArea))};
-    const bool isPlant = Service.Is<IPowerPlantBuilding>();
-    if (Waiting.empty() && isPlant && prospect.Promise < CellsOfFactory) prospect.Drawback = Useless;
-    if (Waiting.empty() || prospect.Services > 0) return prospect;
-
-    // The player can turn the area once the building stands.
-    prospect.Promise = 0;
-    for (AoeLayout turned = AoeUtilities::GetPreviousAoeLayout(area.Layout); turned != area.Layout;
-         turned = AoeUtilities::GetPreviousAoeLayout(turned)) {
-        prospect.Promise = std::max(prospect.Promise, CountServed(plot, turned));
-    }
-    if (isPlant) prospect.Drawback = prospect.Promise > 0 ? UselessUntilTurned : Useless;
+    PlotProspect prospect = Judge(plot, BestLayout(plot));
+    const bool isIdle = Waiting.empty() ? prospect.Promise < CellsOfFactory : prospect.Services == 0;
+    if (isIdle && Service.Is<IPowerPlantBuilding>()) prospect.Drawback = Useless;
     return prospect;
 }
 
-int ServiceProspects::CountServed(Vec2i plot, AoeLayout layout) const {
+AoeLayout ServiceProspects::BestLayout(Vec2i plot) const {
+    const auto worth = [&](AoeLayout layout) {
+        const PlotProspect prospect = Judge(plot, layout);
+        return std::tuple{prospect.Services, prospect.Promise, layout == Service.AoeLayoutType};
+    };
+    return std::ranges::max(AllAoeLayouts, {}, worth);
+}
+
+PlotProspect ServiceProspects::Judge(Vec2i plot, AoeLayout layout) const {
     const AoeInfoData area = AoeUtilities::AreaOf(Service, plot, layout);
-    return static_cast<int>(std::ranges::count_if(Waiting, [&](const auto& building) {
-        return AoeUtilities::IsBuildingCovered({&area, 1}, *building);
-    }));
+    const auto serves = [&](const auto& building) { return AoeUtilities::IsBuildingCovered({&area, 1}, *building); };
+    const auto covers = [&](Vec2i cell) { return AoeUtilities::IsPointInArea(area.PivotPosition, area.Size, cell); };
+    return {.Services = static_cast<int>(std::ranges::count_if(Waiting, serves)),
+            .Promise = static_cast<int>(std::ranges::count_if(Unserved, covers))};
 }
 
 }  // namespace tarvello

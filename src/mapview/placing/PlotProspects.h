@@ -9,7 +9,7 @@ namespace tarvello {
 struct PlotProspect {
     int Drawback = 0;  ///< In cells of road that would be worth laying to avoid it.
     int Services = 0;  ///< That reach the building; of a service, the buildings that it would be the first to reach.
-    int Promise = 0;   ///< What it may do later, when the town has grown or an area is turned.
+    int Promise = 0;   ///< What it may do later, when the town has grown.
 };
 
 /// Judges plots for a home, and for whatever no service concerns.
@@ -42,16 +42,19 @@ struct FieldProspects {
     MapObjectList Fields;
 };
 
-/// Judges plots for a building that serves others.
+/// Judges plots for a building that serves others, and the directions in which its area can lie.
 struct ServiceProspects {
     PlotProspect operator()(Vec2i plot) const;
+
+    /// The one in which it does most. Of equal ones, the building's own wins.
+    AoeLayout BestLayout(Vec2i plot) const;
 
     const IAoeBuilding& Service;
     MapObjectList Waiting;        ///< The buildings that lack it.
     std::vector<Vec2i> Unserved;  ///< The ground on which others could follow.
 
 private:
-    int CountServed(Vec2i plot, AoeLayout layout) const;
+    PlotProspect Judge(Vec2i plot, AoeLayout layout) const;
 };
 
 }  // namespace tarvello

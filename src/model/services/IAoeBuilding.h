@@ -1,11 +1,16 @@
 #pragma once
 
+#include <array>
+
 #include "model/buildings/IMapBuilding.h"
 
 namespace tarvello {
 
 /// The corner of its building at which an area of effect is anchored.
 NAMED_ENUM(AoeLayout, None, BottomRight, TopRight, BottomLeft, TopLeft);
+
+inline constexpr std::array AllAoeLayouts{AoeLayout::BottomRight, AoeLayout::TopRight, AoeLayout::BottomLeft,
+                                          AoeLayout::TopLeft};
 
 /// A building that serves a rectangle of cells beside it. The server decides who is covered.
 class IAoeBuilding : public virtual IMapBuilding {
