@@ -23,7 +23,7 @@ namespace {
 using enum MapObjectintTypes;
 
 constexpr int DepthOfPlots = 3;
-constexpr int EndOfStreet = 4;  // In cells of road that would be worth laying to keep the way on free.
+constexpr int EndOfStreet = 12;  // In cells of road that would be worth laying to keep the way on free.
 
 }  // namespace
 
@@ -78,12 +78,7 @@ std::function<PlotProspect(Vec2i)> PlotFinder::ProspectsOf(const IMapObject& bui
         return FactoryProspects{building.Dimensions, AreasOf(PowerPlant, sector, ground),
                                 SitesOfNextPlant(sector, ground)};
     }
-    if (building.MapObjectType() == Decoration) {
-        // It leaves the plots beside a road to others, and stands behind no house.
-        return [&ground, size = ToVector2Int(building.Dimensions)](Vec2i plot) {
-            return PlotProspect{.Drawback = (ground.RoadTo(plot, size) == 0) + !ground.IsOpen(plot - 2, {2, 2})};
-        };
-    }
+    if (building.MapObjectType() == Decoration) return DecorationProspects{ToVector2Int(building.Dimensions), ground};
     if (building.MapObjectType() == AgriculturalField) {
         return FieldProspects{
             jGameManager->FindAllMapObjectsOnMapByType(sector, AgriculturalField).value_or(MapObjectList{})};
@@ -125,12 +120,13 @@ std::vector<PlantSite> PlotFinder::SitesOfNextPlant(BusinessSectorsTypes sector,
     const auto plant = std::ranges::find(prototypes, PowerPlant, &IMapObject::MapObjectType);
     if (plant == prototypes.end()) return sites;
 
-    const Vec2i footprint = ToVector2Int((*plant)->Dimensions);
+    const Vector2F size = (*plant)->Dimensions;
     for (const Vec2i cell : ground.Within(DepthOfPlots)) {
-        if (!ground.IsOpen(cell, footprint)) continue;
+        if (!ground.IsOpen(cell, ToVector2Int(size))) continue;
+        const Rect footprint = Rect::Between(Vec2{cell}, Vec2{cell} + ToVector2(size));
         for (const AoeLayout layout : AllAoeLayouts) {
             const AoeInfoData area = AoeUtilities::AreaOf(*(*plant)->As<IAoeBuilding>(), cell, layout);
-            sites.push_back({area, ground.RoadTo(cell, footprint)});
+            sites.push_back({footprint, area, ground.RoadTo(cell, ToVector2Int(size))});
         }
     }
     return sites;

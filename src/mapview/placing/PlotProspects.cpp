@@ -4,6 +4,7 @@
 #include <climits>
 
 #include "core/values/VectorExtensions.h"
+#include "mapview/placing/OpenGround.h"
 
 namespace tarvello {
 
@@ -21,12 +22,19 @@ PlotProspect HomeProspects::operator()(Vec2i plot) const {
 
 PlotProspect FactoryProspects::operator()(Vec2i plot) const {
     if (AoeUtilities::IsFootprintCovered(Powered, plot, Size)) return {};
+    const Rect footprint = Rect::Between(Vec2{plot}, Vec2{plot} + ToVector2(Size));
     int roadToPlant = Useless;
     for (const PlantSite& site : SitesOfNextPlant) {
-        if (site.Road < roadToPlant && AoeUtilities::IsFootprintCovered({&site.Area, 1}, plot, Size))
-            roadToPlant = site.Road;
+        if (site.Road >= roadToPlant || site.Ground.Overlaps(footprint)) continue;
+        if (AoeUtilities::IsFootprintCovered({&site.Area, 1}, plot, Size)) roadToPlant = site.Road;
     }
     return {.Drawback = Useless + roadToPlant};
+}
+
+PlotProspect DecorationProspects::operator()(Vec2i plot) const {
+    const bool isBesideRoad = Ground.RoadTo(plot, Size) == 0;
+    const bool isInSight = Ground.IsOpen(plot - 2, {2, 2});
+    return {.Drawback = isBesideRoad + !isInSight};
 }
 
 PlotProspect FieldProspects::operator()(Vec2i plot) const {

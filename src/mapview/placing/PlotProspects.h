@@ -2,8 +2,11 @@
 
 #include "core/values/ModelIds.h"
 #include "model/services/AoeUtilities.h"
+#include "platform/math/Rect.h"
 
 namespace tarvello {
+
+class OpenGround;
 
 /// What speaks for building on a plot, apart from its road.
 struct PlotProspect {
@@ -22,6 +25,7 @@ struct HomeProspects {
 
 /// Where another power plant could stand.
 struct PlantSite {
+    Rect Ground;
     AoeInfoData Area;
     int Road = 0;  ///< How many new cells of it the plant would need.
 };
@@ -33,6 +37,14 @@ struct FactoryProspects {
     Vector2F Size;
     std::vector<AoeInfoData> Powered;
     std::vector<PlantSite> SitesOfNextPlant;
+};
+
+/// Judges plots for a decoration, which leaves those beside a road to others, and hides behind no house.
+struct DecorationProspects {
+    PlotProspect operator()(Vec2i plot) const;
+
+    Vec2i Size;
+    const OpenGround& Ground;
 };
 
 /// Judges plots for a field, which joins the others.
