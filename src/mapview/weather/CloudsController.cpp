@@ -22,7 +22,7 @@ REGISTER_COMPONENTS(CloudsController);
 constexpr const char* RainKeyword = "RAIN_ON";
 constexpr int StepsPerSecond = 2;           // Of the clouds' shade.
 constexpr int StepsPerSecondOfChange = 10;  // While a shower gathers or passes.
-constexpr float StepOfDrift = 0.0006f;      // Of the shade's texture, which is about a pixel of the screen.
+constexpr float StepOfDrift = 0.0012f;      // Of the shade's texture, which is about two pixels of the screen.
 constexpr float LeanInCalm = 0.18f;
 constexpr float RainSoundDelay = 5;
 constexpr float ZoomPerThunderSecond = 15;
