@@ -22,8 +22,10 @@ namespace {
 
 using enum MapObjectintTypes;
 
+// In cells of road.
 constexpr int DepthOfPlots = 3;
-constexpr int EndOfStreet = 12;  // In cells of road that would be worth laying to keep the way on free.
+constexpr int NextGround = 7;    // Where others may soon follow.
+constexpr int EndOfStreet = 12;  // What it is worth to keep the way on free.
 
 }  // namespace
 
@@ -93,7 +95,7 @@ std::function<PlotProspect(Vec2i)> PlotFinder::ProspectsOf(const IMapObject& bui
 ServiceProspects PlotFinder::ProspectsOfService(const IAoeBuilding& service, const OpenGround& ground) const {
     const auto sector = ToBusinessSectorType(service.SectorId);
     const auto areas = AreasOf(service.MapObjectType(), sector, ground);
-    ServiceProspects prospects{.Service = service, .Unserved = ground.Within(DepthOfPlots)};
+    ServiceProspects prospects{.Service = service, .Unserved = ground.Within(NextGround)};
     for (const MapObjectPtr& object : jGameManager->GetMap(sector)->MapObjects()) {
         const bool lacksIt = service.IsCoveringBuilding(*object) && !AoeUtilities::IsBuildingCovered(areas, *object);
         if (lacksIt) prospects.Waiting.push_back(object);

@@ -64,7 +64,10 @@ AoeLayout ServiceProspects::BestLayout(Vec2i plot) const {
 PlotProspect ServiceProspects::Judge(Vec2i plot, AoeLayout layout) const {
     const AoeInfoData area = AoeUtilities::AreaOf(Service, plot, layout);
     const auto serves = [&](const auto& building) { return AoeUtilities::IsBuildingCovered({&area, 1}, *building); };
-    const auto covers = [&](Vec2i cell) { return AoeUtilities::IsPointInArea(area.PivotPosition, area.Size, cell); };
+    const Rect footprint = Rect::Between(Vec2{plot}, Vec2{plot} + ToVector2(Service.Dimensions));
+    const auto covers = [&](Vec2i cell) {
+        return AoeUtilities::IsPointInArea(area.PivotPosition, area.Size, cell) && !footprint.Contains(Vec2{cell});
+    };
     return {.Services = static_cast<int>(std::ranges::count_if(Waiting, serves)),
             .Promise = static_cast<int>(std::ranges::count_if(Unserved, covers))};
 }
