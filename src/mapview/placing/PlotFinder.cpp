@@ -1,6 +1,7 @@
 #include "mapview/placing/PlotFinder.h"
 
 #include <algorithm>
+#include <climits>
 #include <unordered_set>
 
 #include "core/values/KnownIds.h"
@@ -34,25 +35,32 @@ Vec2i PlotFinder::FindNear(Vec2i cell, const IMapObject& building) const {
     const OpenGround ground = GroundFor(building);
     const auto prospects = ProspectsOf(building, ground);
     const Vec2i footprint = ToVector2Int(building.Dimensions);
-    const auto rank = [&](Vec2i position) {
-        const PlotProspect prospect = prospects(position);
-        const int cost = (building.IsNeedRoad() ? ground.RoadTo(position, footprint) : 0) + prospect.Drawback +
-                         (ground.IsAheadOfStreet(position, footprint) ? EndOfStreet : 0);
-        return std::tuple{cost, -prospect.Services, -prospect.Promise, glm::distance(Vec2{cell}, Vec2{position})};
+    const auto leastCost = [&](Vec2i plot) {
+        return (building.IsNeedRoad() ? ground.RoadTo(plot, footprint) : 0) +
+               (ground.IsAheadOfStreet(plot, footprint) ? EndOfStreet : 0);
     };
 
-    std::vector<std::pair<decltype(rank(cell)), Vec2i>> plots;
+    std::vector<std::pair<int, Vec2i>> plots;
     for (int y = 0; y < ground.Size().y; ++y) {
         for (int x = 0; x < ground.Size().x; ++x) {
-            if (jPlacementService->Constructable({x, y})) plots.emplace_back(rank({x, y}), Vec2i{x, y});
+            if (jPlacementService->Constructable({x, y})) plots.emplace_back(leastCost({x, y}), Vec2i{x, y});
         }
     }
     if (plots.empty()) return jPlacementService->FindConstructPosition(cell);
+    std::ranges::stable_sort(plots, {}, &std::pair<int, Vec2i>::first);
 
-    std::ranges::stable_sort(plots, {}, [](const auto& plot) { return plot.first; });
-    const auto best =
-        std::ranges::find_if(plots, [&](const auto& plot) { return !ground.IsCutBy(plot.second, footprint); });
-    return best == plots.end() ? plots.front().second : best->second;
+    Vec2i best = plots.front().second;
+    std::tuple bestRank{INT_MAX, 0, 0, 0.0f};
+    for (const auto& [cost, plot] : plots) {
+        if (cost > std::get<0>(bestRank)) break;
+        const PlotProspect prospect = prospects(plot);
+        const std::tuple rank{cost + prospect.Drawback, -prospect.Services, -prospect.Promise,
+                              glm::distance(Vec2{cell}, Vec2{plot})};
+        if (rank >= bestRank || ground.IsCutBy(plot, footprint)) continue;
+        best = plot;
+        bestRank = rank;
+    }
+    return best;
 }
 
 AoeLayout PlotFinder::FindLayout(Vec2i cell, const IAoeBuilding& service) const {
@@ -61,13 +69,11 @@ AoeLayout PlotFinder::FindLayout(Vec2i cell, const IAoeBuilding& service) const 
 
 AttentionsTypes PlotFinder::FindLacks(Vec2i cell, const IMapObject& building) const {
     const OpenGround ground = GroundFor(building);
+    const Vec2i footprint = ToVector2Int(building.Dimensions);
     AttentionsTypes lacks = AttentionsTypes::None;
-    if (building.IsNeedRoad() && ground.RoadTo(cell, ToVector2Int(building.Dimensions)) > 0) {
-        lacks |= AttentionsTypes::Road;
-    }
+    if (building.IsNeedRoad() && ground.RoadTo(cell, footprint) > 0) lacks |= AttentionsTypes::Road;
     if (building.Is<IBuildingWithElectricity>() &&
-        !AoeUtilities::IsFootprintCovered(AreasOf(PowerPlant, ToBusinessSectorType(building.SectorId), ground), cell,
-                                          building.Dimensions)) {
+        !CellsServedBy(PowerPlant, ToBusinessSectorType(building.SectorId), ground).HoldsAll(cell, footprint)) {
         lacks |= AttentionsTypes::Electricity;
     }
     return lacks;
@@ -75,45 +81,47 @@ AttentionsTypes PlotFinder::FindLacks(Vec2i cell, const IMapObject& building) co
 
 std::function<PlotProspect(Vec2i)> PlotFinder::ProspectsOf(const IMapObject& building, const OpenGround& ground) const {
     const auto sector = ToBusinessSectorType(building.SectorId);
+    const Vec2i size = ToVector2Int(building.Dimensions);
     if (const auto* service = dynamic_cast<const IAoeBuilding*>(&building)) return ProspectsOfService(*service, ground);
     if (building.Is<IBuildingWithElectricity>()) {
-        return FactoryProspects{building.Dimensions, AreasOf(PowerPlant, sector, ground),
-                                SitesOfNextPlant(sector, ground)};
+        return FactoryProspects{size, CellsServedBy(PowerPlant, sector, ground), SitesOfNextPlant(sector, ground)};
     }
-    if (building.MapObjectType() == Decoration) return DecorationProspects{ToVector2Int(building.Dimensions), ground};
+    if (building.MapObjectType() == Decoration) return DecorationProspects{size, ground};
     if (building.MapObjectType() == AgriculturalField) {
         return FieldProspects{
             jGameManager->FindAllMapObjectsOnMapByType(sector, AgriculturalField).value_or(MapObjectList{})};
     }
-    HomeProspects prospects{.Size = building.Dimensions};
+    HomeProspects prospects{.Size = size};
     for (const MapObjectintTypes kind : {School, Hospital, Police, EntertainmentBuilding}) {
-        prospects.Services.push_back(AreasOf(kind, sector, ground));
+        prospects.Services.push_back(CellsServedBy(kind, sector, ground));
     }
     return prospects;
 }
 
 ServiceProspects PlotFinder::ProspectsOfService(const IAoeBuilding& service, const OpenGround& ground) const {
     const auto sector = ToBusinessSectorType(service.SectorId);
-    const auto areas = AreasOf(service.MapObjectType(), sector, ground);
-    ServiceProspects prospects{.Service = service, .Unserved = ground.Within(NextGround)};
+    const CellMarks served = CellsServedBy(service.MapObjectType(), sector, ground);
+    ServiceProspects prospects{.Service = service, .Unserved = CellMarks(ground.Size())};
     for (const MapObjectPtr& object : jGameManager->GetMap(sector)->MapObjects()) {
-        const bool lacksIt = service.IsCoveringBuilding(*object) && !AoeUtilities::IsBuildingCovered(areas, *object);
+        const bool lacksIt = service.IsCoveringBuilding(*object) &&
+                             !served.HoldsAll(ToVector2Int(object->MapPosition), ToVector2Int(object->Dimensions));
         if (lacksIt) prospects.Waiting.push_back(object);
     }
-    std::erase_if(prospects.Unserved,
-                  [&](Vec2i cell) { return AoeUtilities::IsFootprintCovered(areas, cell, Vector2F::one); });
+    for (const Vec2i cell : ground.Within(NextGround))
+        prospects.Unserved.Mark(cell, {1, 1}, !served.HoldsAll(cell, {1, 1}));
     return prospects;
 }
 
-std::vector<AoeInfoData> PlotFinder::AreasOf(MapObjectintTypes service, BusinessSectorsTypes sector,
-                                             const OpenGround& ground) const {
-    std::vector<AoeInfoData> areas;
+CellMarks PlotFinder::CellsServedBy(MapObjectintTypes service, BusinessSectorsTypes sector,
+                                    const OpenGround& ground) const {
+    CellMarks served(ground.Size());
     const auto buildings = jGameManager->FindAllMapObjectsOnMapByType(sector, service);
     for (const MapObjectPtr& building : buildings.value_or(MapObjectList{})) {
         if (ground.RoadTo(ToVector2Int(building->MapPosition), ToVector2Int(building->Dimensions)) > 0) continue;
-        areas.push_back(AoeUtilities::AreaOf(*building->As<IAoeBuilding>(), building->MapPosition));
+        const AoeInfoData area = AoeUtilities::AreaOf(*building->As<IAoeBuilding>(), building->MapPosition);
+        served.Mark(ToVector2Int(area.PivotPosition), ToVector2Int(area.Size));
     }
-    return areas;
+    return served;
 }
 
 std::vector<PlantSite> PlotFinder::SitesOfNextPlant(BusinessSectorsTypes sector, const OpenGround& ground) const {

@@ -31,9 +31,8 @@ private:
     std::function<PlotProspect(Vec2i)> ProspectsOf(const IMapObject& building, const OpenGround& ground) const;
     ServiceProspects ProspectsOfService(const IAoeBuilding& service, const OpenGround& ground) const;
 
-    /// The areas of all that work, or will once they are finished.
-    std::vector<AoeInfoData> AreasOf(MapObjectintTypes service, BusinessSectorsTypes sector,
-                                     const OpenGround& ground) const;
+    /// By all that work, or will once they are finished.
+    CellMarks CellsServedBy(MapObjectintTypes service, BusinessSectorsTypes sector, const OpenGround& ground) const;
 
     std::vector<PlantSite> SitesOfNextPlant(BusinessSectorsTypes sector, const OpenGround& ground) const;
     std::vector<Vec2i> StreetsOf(BusinessSectorsTypes sector) const;

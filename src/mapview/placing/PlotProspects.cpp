@@ -16,13 +16,13 @@ constexpr int CellsOfFactory = 9;
 }  // namespace
 
 PlotProspect HomeProspects::operator()(Vec2i plot) const {
-    const auto reaches = [&](const auto& areas) { return AoeUtilities::IsFootprintCovered(areas, plot, Size); };
+    const auto reaches = [&](const CellMarks& service) { return service.HoldsAll(plot, Size); };
     return {.Services = static_cast<int>(std::ranges::count_if(Services, reaches))};
 }
 
 PlotProspect FactoryProspects::operator()(Vec2i plot) const {
-    if (AoeUtilities::IsFootprintCovered(Powered, plot, Size)) return {};
-    const Rect footprint = Rect::Between(Vec2{plot}, Vec2{plot} + ToVector2(Size));
+    if (Powered.HoldsAll(plot, Size)) return {};
+    const Rect footprint = Rect::Between(Vec2{plot}, Vec2{plot + Size});
     int roadToPlant = Useless;
     for (const PlantSite& site : SitesOfNextPlant) {
         if (site.Road >= roadToPlant || site.Ground.Overlaps(footprint)) continue;
@@ -63,13 +63,14 @@ AoeLayout ServiceProspects::BestLayout(Vec2i plot) const {
 
 PlotProspect ServiceProspects::Judge(Vec2i plot, AoeLayout layout) const {
     const AoeInfoData area = AoeUtilities::AreaOf(Service, plot, layout);
-    const auto serves = [&](const auto& building) { return AoeUtilities::IsBuildingCovered({&area, 1}, *building); };
-    const Rect footprint = Rect::Between(Vec2{plot}, Vec2{plot} + ToVector2(Service.Dimensions));
-    const auto covers = [&](Vec2i cell) {
-        return AoeUtilities::IsPointInArea(area.PivotPosition, area.Size, cell) && !footprint.Contains(Vec2{cell});
+    const auto serves = [&](const MapObjectPtr& building) {
+        const Vector2F first = building->MapPosition, last = first + building->Dimensions - Vector2F::one;
+        return AoeUtilities::IsPointInArea(area.PivotPosition, area.Size, first) &&
+               AoeUtilities::IsPointInArea(area.PivotPosition, area.Size, last);
     };
     return {.Services = static_cast<int>(std::ranges::count_if(Waiting, serves)),
-            .Promise = static_cast<int>(std::ranges::count_if(Unserved, covers))};
+            .Promise = Unserved.Count(ToVector2Int(area.PivotPosition), ToVector2Int(area.Size)) -
+                       Unserved.Count(plot, ToVector2Int(Service.Dimensions))};
 }
 
 }  // namespace tarvello

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/values/ModelIds.h"
+#include "mapview/placing/CellMarks.h"
 #include "model/services/AoeUtilities.h"
 #include "platform/math/Rect.h"
 
@@ -19,8 +20,8 @@ struct PlotProspect {
 struct HomeProspects {
     PlotProspect operator()(Vec2i plot) const;
 
-    Vector2F Size;
-    std::vector<std::vector<AoeInfoData>> Services;  ///< The areas of each kind.
+    Vec2i Size;
+    std::vector<CellMarks> Services;  ///< The cells that each kind reaches.
 };
 
 /// Where another power plant could stand.
@@ -34,8 +35,8 @@ struct PlantSite {
 struct FactoryProspects {
     PlotProspect operator()(Vec2i plot) const;
 
-    Vector2F Size;
-    std::vector<AoeInfoData> Powered;
+    Vec2i Size;
+    CellMarks Powered;
     std::vector<PlantSite> SitesOfNextPlant;
 };
 
@@ -62,8 +63,8 @@ struct ServiceProspects {
     AoeLayout BestLayout(Vec2i plot) const;
 
     const IAoeBuilding& Service;
-    MapObjectList Waiting;        ///< The buildings that lack it.
-    std::vector<Vec2i> Unserved;  ///< The ground on which others could follow.
+    MapObjectList Waiting;  ///< The buildings that lack it.
+    CellMarks Unserved;     ///< The ground on which others could follow.
 
 private:
     PlotProspect Judge(Vec2i plot, AoeLayout layout) const;
