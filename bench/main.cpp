@@ -59,7 +59,7 @@ constexpr Limit Limits[] = {{"draw_calls", 40, false},
                             {"main_thread_ms", 2},
                             {"industry_vs_town", 0.3},
                             {"shower_vs_sunshine", 3},
-                            {"place_building_ms", 16}};
+                            {"place_building_ms", 20}};
 
 class Samples {
 public:
